@@ -1,0 +1,84 @@
+import { Text, type TextProps, type TextStyle } from 'react-native';
+
+import { DeviceUtils } from '@/services/DeviceUtils';
+
+import { Theme } from './Theme';
+
+export const FontWeights = {
+  Thin: '100',
+  UltraLight: '200',
+  Light: '300',
+  Regular: '400',
+  Medium: '500',
+  Semibold: '600',
+  Bold: '700',
+  Heavy: '800',
+  Black: '900',
+} as const;
+
+const regular = 'AcuminPro-Regular';
+const semiBold = 'AcuminPro-SemiBold';
+const black = 'AcuminPro-Black';
+const condensedBlack = DeviceUtils.isiOS() ? 'AcuminProExtraCond-Black' : 'AcuminProExtraCondensed-Black';
+
+/** The typeface hangs low on iOS; this draws what follows up to its visible bottom. */
+const iosMarginBottom = (margin: number): number => (DeviceUtils.isiOS() ? margin : 0);
+
+/** The type scale. Each variant names a font file, so the weight comes with the family. */
+export const TypographyVariants = {
+  body: { fontFamily: regular, fontSize: 16, lineHeight: 16, marginBottom: iosMarginBottom(-2) },
+  button: { fontFamily: black, fontSize: 14, marginBottom: iosMarginBottom(-1) },
+  subtitles: { fontFamily: semiBold, fontSize: 14, marginBottom: iosMarginBottom(-2) },
+  subtitlem: { fontFamily: semiBold, fontSize: 16, marginBottom: iosMarginBottom(-2) },
+  callout: { fontFamily: semiBold, fontSize: 12, marginBottom: iosMarginBottom(-1) },
+  caption: { fontFamily: regular, fontSize: 12 },
+  note: { fontFamily: regular, fontSize: 10, marginBottom: iosMarginBottom(-1) },
+  titleblackxs: { fontFamily: black, fontSize: 16, marginBottom: iosMarginBottom(-2) },
+  titleblacks: { fontFamily: black, fontSize: 20 },
+  titleblackm: { fontFamily: black, fontSize: 24 },
+  titlesemibolds: { fontFamily: semiBold, fontSize: 20 },
+  datasmall: { fontFamily: condensedBlack, fontSize: 36, marginBottom: iosMarginBottom(-5) },
+  dataxs: { fontFamily: condensedBlack, fontSize: 24, marginBottom: iosMarginBottom(-3) },
+  dataxxs: { fontFamily: condensedBlack, fontSize: 20, marginBottom: iosMarginBottom(-2) },
+  data2xl: { fontFamily: condensedBlack, fontSize: 80, marginBottom: iosMarginBottom(-8) },
+} satisfies Record<string, TextStyle>;
+
+export type TypographyVariant = keyof typeof TypographyVariants;
+
+const colors = {
+  textPrimary: Theme.text.primary,
+  textSecondary: Theme.text.secondary,
+  primary: Theme.primary.main,
+  contrast: Theme.text.contrast,
+} as const;
+
+export interface TypographyProps extends TextProps {
+  variant?: TypographyVariant;
+  color?: keyof typeof colors;
+  uppercase?: boolean;
+  center?: boolean;
+}
+
+/** One text of the design system. The layout is drawn for these sizes, so they don't follow the phone's font size. */
+export function Typography({
+  variant = 'body',
+  color = 'textPrimary',
+  uppercase = false,
+  center = false,
+  style,
+  ...textProps
+}: TypographyProps) {
+  return (
+    <Text
+      allowFontScaling={false}
+      {...textProps}
+      style={[
+        TypographyVariants[variant],
+        { color: colors[color] },
+        uppercase && { textTransform: 'uppercase' },
+        center && { textAlign: 'center' },
+        style,
+      ]}
+    />
+  );
+}
