@@ -1,0 +1,74 @@
+import type { Facility } from '../world/facilities';
+import type { Permission } from '../world/permissions';
+import type { Account, StaffMember } from '../world/staff';
+import type { World } from '../world/World';
+import type { Fields } from './Fields';
+import { refuse } from './Refusal';
+import type { Token, Tokens } from './Tokens';
+
+export interface CallInput {
+  world: World;
+  tokens: Tokens;
+  params: Record<string, string>;
+  query: Fields;
+  body: Fields;
+  token?: Token;
+}
+
+/** One request, with the person who makes it and the facility that it is about. */
+export class Call {
+  readonly world: World;
+  readonly tokens: Tokens;
+  readonly params: Record<string, string>;
+  readonly query: Fields;
+  readonly body: Fields;
+  /** Goes out in the reply's header. */
+  renewedToken?: Token;
+  private readonly givenToken?: Token;
+
+  constructor(input: CallInput) {
+    this.world = input.world;
+    this.tokens = input.tokens;
+    this.params = input.params;
+    this.query = input.query;
+    this.body = input.body;
+    this.givenToken = input.token;
+  }
+
+  get token(): Token {
+    if (!this.givenToken) throw refuse.expiredSession();
+    return this.givenToken;
+  }
+
+  get account(): Account {
+    const account = this.world.accounts.find(({ id }) => id === this.token.signIn.userId);
+    if (!account) throw refuse.expiredSession();
+    return account;
+  }
+
+  /** The one in the path, else the one that the token was issued for. */
+  get facility(): Facility {
+    const { fu, fid } = this.params;
+    const facility = this.world.facilities.find((one) =>
+      fu !== undefined ? one.url === fu : one.id === (fid ?? this.token.facilityId),
+    );
+    if (!facility || (fid !== undefined && facility.id !== fid)) throw refuse.notFound('Facility');
+    return facility;
+  }
+
+  /** The caller's work in that facility; whoever does not work there is refused. */
+  get staff(): StaffMember {
+    const { id } = this.facility;
+    const staff = this.world.staff.find((one) => one.userId === this.account.id && one.facilityId === id);
+    if (!staff) throw refuse.permission();
+    return staff;
+  }
+
+  may(permission: Permission): boolean {
+    return this.staff.permissions.includes(permission);
+  }
+
+  requirePermission(...anyOf: Permission[]): void {
+    if (!anyOf.some((permission) => this.may(permission))) throw refuse.permission();
+  }
+}

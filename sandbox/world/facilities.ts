@@ -1,0 +1,59 @@
+import { stableId } from './random';
+
+export interface Facility {
+  id: string;
+  url: string;
+  name: string;
+  logoUrl: string;
+  address: string;
+  zipCode: string;
+  city: string;
+  stateProvince: string;
+  isChain: boolean;
+  /** Settings of the first kind are texts, those of the second any JSON value. */
+  oldExtendedSettings: Record<string, string>;
+  extendedSettings: Record<string, unknown>;
+}
+
+type Description = Pick<Facility, 'url' | 'name'> & Partial<Facility>;
+
+function facility(description: Description): Facility {
+  return {
+    id: stableId(`facility ${description.url}`),
+    logoUrl: `/platform/pictures/logo/${description.url}.png`,
+    address: '',
+    zipCode: '',
+    city: '',
+    stateProvince: '',
+    isChain: false,
+    oldExtendedSettings: {},
+    extendedSettings: {},
+    ...description,
+  };
+}
+
+/** Riverside books through the older shop, Old Town through the newer one. */
+export const createFacilities = () => ({
+  riverside: facility({
+    url: 'riverside',
+    name: 'Kelvora Club Riverside',
+    address: '12 Mill Lane',
+    zipCode: 'BS1 4QA',
+    city: 'Bristol',
+    oldExtendedSettings: { kvc_services_booking_enabled: 'true', kvc_has_servicesbook_vold: 'true' },
+  }),
+  oldTown: facility({
+    url: 'old-town',
+    name: 'Kelvora Club Old Town Swim, Gym & Racket',
+    address: '3 Castle Steps',
+    zipCode: 'BA1 5LN',
+    city: 'Bath',
+    stateProvince: 'Somerset',
+    oldExtendedSettings: { kvc_services_booking_enabled: 'true' },
+    extendedSettings: { kvc_has_shop_vnext: true },
+  }),
+  clubs: facility({ url: 'kelvora-clubs', name: 'Kelvora Clubs', isChain: true }),
+  hotels: facility({ url: 'kelvora-hotels', name: 'Kelvora Hotel Gyms', isChain: true }),
+});
+
+export type Facilities = ReturnType<typeof createFacilities>;

@@ -1,0 +1,138 @@
+import type { Facilities, Facility } from './facilities';
+import { allPermissions, permissions, type Permission } from './permissions';
+import { stableId } from './random';
+import { roles, type Role } from './roles';
+
+/** A person who can sign in. Their work in a facility is a `StaffMember`. */
+export interface Account {
+  id: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  pictureUrl: string;
+  password: string;
+  passwordExpired: boolean;
+  facilities: Facility[];
+  /** The person's own app settings. */
+  profile: Record<string, string>;
+}
+
+export interface StaffMember {
+  staffId: string;
+  userId: string;
+  facilityId: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  pictureUrl: string;
+  roles: Role[];
+  permissions: Permission[];
+  preferences: { key: string; value: string }[];
+  isAssignable: boolean;
+  isServiceAccount: boolean;
+  enable: boolean;
+}
+
+export const sharedPassword = 'Training24!';
+
+interface Job {
+  facility: keyof Facilities;
+  roles: Role[];
+  permissions: Permission[];
+}
+
+interface Person {
+  name: [first: string, last: string];
+  passwordExpired?: boolean;
+  jobs: Job[];
+}
+
+const everything = { permissions: allPermissions };
+
+/**
+ * Who works here and can sign in, all with `sharedPassword`. The e-mail is first.last@kelvora.example.
+ *
+ * | person          | worth having for                                                     |
+ * |-----------------|----------------------------------------------------------------------|
+ * | Sofia Lindgren  | all rights in two facilities: the demo account                       |
+ * | Owen Price      | all rights in a single facility, which is Sofia's first one          |
+ * | Tom Becker      | may only manage members: no planner, no coaching, own members only   |
+ * | Priya Nair      | the password has expired                                             |
+ * | Henrik Dahl     | has only chain facilities                                            |
+ * | Lucia Romano    | may not manage members, so no facility lets her in                   |
+ */
+const people: Person[] = [
+  {
+    name: ['Sofia', 'Lindgren'],
+    jobs: [
+      { facility: 'riverside', roles: [roles.fitnessDirector, roles.coach], ...everything },
+      { facility: 'oldTown', roles: [roles.coach], ...everything },
+      { facility: 'clubs', roles: [roles.fitnessDirector], ...everything },
+    ],
+  },
+  { name: ['Owen', 'Price'], jobs: [{ facility: 'riverside', roles: [roles.coach], ...everything }] },
+  {
+    name: ['Tom', 'Becker'],
+    jobs: [
+      { facility: 'riverside', roles: [roles.fitnessInstructor], permissions: [permissions.manageMembers] },
+      { facility: 'oldTown', roles: [roles.fitnessInstructor], permissions: [permissions.manageMembers] },
+    ],
+  },
+  {
+    name: ['Priya', 'Nair'],
+    passwordExpired: true,
+    jobs: [{ facility: 'riverside', roles: [roles.classInstructor], ...everything }],
+  },
+  {
+    name: ['Henrik', 'Dahl'],
+    jobs: [
+      { facility: 'clubs', roles: [roles.director], ...everything },
+      { facility: 'hotels', roles: [roles.director], ...everything },
+    ],
+  },
+  {
+    name: ['Lucia', 'Romano'],
+    jobs: [
+      {
+        facility: 'riverside',
+        roles: [roles.classInstructor],
+        permissions: [permissions.manageStaffPlanner],
+      },
+      { facility: 'oldTown', roles: [roles.classInstructor], permissions: [permissions.manageStaffPlanner] },
+    ],
+  },
+];
+
+export function createStaff(facilities: Facilities): { accounts: Account[]; staff: StaffMember[] } {
+  const accounts: Account[] = [];
+  const staff: StaffMember[] = [];
+  for (const { name, jobs, passwordExpired = false } of people) {
+    const [firstName, lastName] = name;
+    const email = `${firstName}.${lastName}@kelvora.example`.toLowerCase();
+    const id = stableId(`user ${email}`);
+    const person = { firstName, lastName, email, pictureUrl: `/platform/pictures/person/${id}.png` };
+    accounts.push({
+      id,
+      ...person,
+      password: sharedPassword,
+      passwordExpired,
+      facilities: jobs.map((job) => facilities[job.facility]),
+      profile: {},
+    });
+    for (const job of jobs) {
+      staff.push({
+        staffId: stableId(`staff ${job.facility} ${email}`),
+        userId: id,
+        facilityId: facilities[job.facility].id,
+        ...person,
+        roles: job.roles,
+        permissions: job.permissions,
+        preferences: [],
+        isAssignable: job.roles.some((role) => role.isAssignable),
+        isServiceAccount: false,
+        enable: true,
+      });
+    }
+  }
+  return { accounts, staff };
+}
