@@ -1,0 +1,19 @@
+/**
+ * Runs the tasks of one key one after another, in the order in which they were given: two saves of one record
+ * never overtake each other. Tasks of different keys run side by side, and a failed one stops none.
+ */
+export function serialiseByKey() {
+  const lastOfKey = new Map<string, Promise<unknown>>();
+
+  return <Result>(key: string, task: () => Promise<Result>): Promise<Result> => {
+    const before = lastOfKey.get(key) ?? Promise.resolve();
+    const own = before.then(task, task);
+    lastOfKey.set(key, own);
+
+    const forget = () => {
+      if (lastOfKey.get(key) === own) lastOfKey.delete(key);
+    };
+    own.then(forget, forget);
+    return own;
+  };
+}
