@@ -1,0 +1,433 @@
+import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+
+import type { DropOutRiskLevel } from '@/services/domain/contacts';
+import type { AppointmentType } from '@/services/domain/calendar';
+import type { OnDeleteGoBackToView } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+
+import { type History, historyAfterMove, historyAfterReset } from './moves';
+import type {
+  AllRoutes,
+  ContactNewTrainingProgramRoutes,
+  EditTaskParams,
+  MainRoutes,
+  ModalRoutes,
+  PerformedWorkoutSessionRoutes,
+  RouteName,
+} from './routes';
+import type { SearchListEntry, SearchListParams } from './searchListParams';
+
+type Params<Routes, Name extends keyof Routes> = NonNullable<Routes[Name]>;
+type PartitionDate = MainRoutes['classDetail']['partitionDate'];
+
+/** The one way in which the app's own code changes screens. */
+class AppNavigation {
+  readonly navigationRef = createNavigationContainerRef<AllRoutes>();
+  readonly isReadyRef: { current: boolean } = { current: false };
+
+  private heldReset?: () => void;
+  private signingOut = false;
+
+  /** From now on moves are made; the reset that was asked for too early comes first. */
+  setReady(): void {
+    this.isReadyRef.current = true;
+    this.heldReset?.();
+    this.heldReset = undefined;
+  }
+
+  isInitialized(): boolean {
+    return this.isReadyRef.current;
+  }
+
+  /** True while a sign-out closes every screen: nothing that was typed may hold it. */
+  isSigningOut(): boolean {
+    return this.signingOut;
+  }
+
+  getCurrentView(): RouteName | undefined {
+    return this.currentRoute()?.name as RouteName | undefined;
+  }
+
+  isCurrentView(name: RouteName): boolean {
+    return name === this.getCurrentView();
+  }
+
+  /**
+   * Closes the screen on top. A screen that goes back after an answer of the platform gives its own route key:
+   * when the staff member has moved on meanwhile, nothing closes.
+   */
+  goBack(fromRouteKey?: string): void {
+    if (fromRouteKey !== undefined && !this.isOnTop(fromRouteKey)) return;
+    if (this.navigationRef.isReady() && this.navigationRef.canGoBack()) this.navigationRef.goBack();
+  }
+
+  /** Whether the screen with that route key is the one that shows. */
+  isOnTop(routeKey: string): boolean {
+    return this.currentRoute()?.key === routeKey;
+  }
+
+  setParams(params: object = {}): void {
+    if (this.navigationRef.isReady()) this.navigationRef.dispatch(CommonActions.setParams(params));
+  }
+
+  /**
+   * Goes back to the topmost open screen of that name, or opens it. Without parameters an open screen keeps its
+   * own; with those of another record it is replaced by a new screen.
+   */
+  goToView<Name extends keyof AllRoutes>(
+    name: Name,
+    params?: AllRoutes[Name] | Record<string, never>,
+    reset = false,
+    merge = false,
+  ): void {
+    if (!this.isInitialized()) {
+      if (reset) this.heldReset = () => this.goToView(name, params, true);
+      return;
+    }
+    this.publishMove(name, params);
+    if (reset) this.resetToView(name, params);
+    else this.apply((history) => historyAfterMove(history, { name, params, merge }));
+  }
+
+  /** Leaves nothing but that screen in the navigator that knows it. */
+  resetToView<Name extends keyof AllRoutes>(
+    name: Name,
+    params?: AllRoutes[Name] | Record<string, never>,
+  ): void {
+    if (!this.isInitialized()) return;
+    this.publishMove(name, params);
+    this.apply((history) => historyAfterReset(history, { name, params }));
+  }
+
+  private currentRoute() {
+    return this.navigationRef.isReady() ? this.navigationRef.getCurrentRoute() : undefined;
+  }
+
+  private publishMove(name: string, params: object | undefined): void {
+    const inner = params && 'screen' in params ? (params.screen as string | undefined) : undefined;
+    EventAggregatorService.publishNavigateToView(inner ?? name);
+  }
+
+  private apply(change: (history: History) => History | undefined): void {
+    const history: History | undefined = this.navigationRef.getRootState();
+    const next = history && change(history);
+    if (next && next !== history) {
+      this.navigationRef.dispatch({ ...CommonActions.reset(next), target: history.key });
+    }
+  }
+
+  private goToMain<Name extends keyof MainRoutes>(
+    screen: Name,
+    params?: MainRoutes[Name],
+    merge = false,
+  ): void {
+    this.goToView('main', { screen, params } as AllRoutes['main'], false, merge);
+  }
+
+  // Signing in and out
+
+  goToLoginToFacility(): void {
+    this.goToView('loginToFacility', { switchFacility: false });
+  }
+
+  goToChangePassword(username: string): void {
+    this.goToView('changePassword', { username });
+  }
+
+  goToLogout(sessionExpired = false): void {
+    this.signingOut = true;
+    try {
+      this.goToView('logout', { sessionExpired }, true);
+    } finally {
+      this.signingOut = false;
+    }
+  }
+
+  goToPermissions(reset = false, returnTo: 'loginToFacility' = 'loginToFacility'): void {
+    this.goToView('permissions', { returnTo }, reset);
+  }
+
+  goToHome(reset = false): void {
+    this.goToView('home', {}, reset);
+  }
+
+  goToSwitchFacility(): void {
+    this.goToMain('switchFacility', { switchFacility: true });
+  }
+
+  // Contacts
+
+  goToContactDetail(contactId: string): void {
+    this.goToMain('contactDetail', { contactId });
+  }
+
+  /** Returns to the contact that lies below. */
+  goBackToContactDetail(): void {
+    this.goToMain('contactDetail');
+  }
+
+  goToContactMembership(membership: MainRoutes['contactMembership']['membership']): void {
+    this.goToMain('contactMembership', { membership });
+  }
+
+  goToContactAspirations(aspirations: MainRoutes['contactAspirations']['aspirations']): void {
+    this.goToMain('contactAspirations', { aspirations });
+  }
+
+  goToContactTasks(contactId: string, userId: string): void {
+    this.goToMain('contactTasks', { contactId, userId });
+  }
+
+  goToContactData(
+    contactId: string,
+    userId: string,
+    editMode?: boolean,
+    goBackToContactDetail?: boolean,
+  ): void {
+    this.goToMain('contactdata', { contactId, userId, editMode, goBackToContactDetail });
+  }
+
+  goToSelectRole(
+    contactId: string,
+    roles: MainRoutes['selectrole']['roles'],
+    staffs: MainRoutes['selectrole']['staffs'],
+  ): void {
+    this.goToMain('selectrole', { contactId, roles, staffs });
+  }
+
+  // Activities
+
+  goToTaskDetail(taskId: string, editDeletionGoBackTo?: OnDeleteGoBackToView): void {
+    this.goToMain('taskDetail', { taskId, editDeletionGoBackTo });
+  }
+
+  goToServiceDetail(
+    id: string,
+    partitionDate: PartitionDate,
+    editDeletionGoBackTo?: OnDeleteGoBackToView,
+    bookingId?: string,
+  ): void {
+    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId });
+  }
+
+  goToClassDetail(id: string, partitionDate: PartitionDate): void {
+    this.goToMain('classDetail', { id, partitionDate });
+  }
+
+  goToAddTask(
+    contactId?: string,
+    date?: Date | string,
+    startTime?: Date,
+    endTime?: Date,
+    taskDone = false,
+    extra?: EditTaskParams,
+  ): void {
+    this.goToMain('editTask', { contactId, date, startTime, endTime, taskDone, ...extra });
+  }
+
+  goToEditTask(
+    appointmentType: AppointmentType,
+    id: string,
+    partitionDate?: PartitionDate,
+    editDeletionGoBackTo?: OnDeleteGoBackToView,
+    bookingId?: string,
+  ): void {
+    this.goToMain('editTask', { appointmentType, id, partitionDate, editDeletionGoBackTo, bookingId });
+  }
+
+  goToTasksCalendar(): void {
+    this.goToMain('taskscalendar');
+  }
+
+  goToSearchList<Entry extends SearchListEntry>(params: SearchListParams<Entry>): void {
+    this.goToMain('searchList', params as unknown as SearchListParams);
+  }
+
+  // The staff member's own pages
+
+  goToFeedback(userId: string): void {
+    this.goToMain('feedback', { userId });
+  }
+
+  goToNotifications(): void {
+    this.goToMain('notifications');
+  }
+
+  goToSettings(): void {
+    this.goToMain('settings');
+  }
+
+  goToAddStaffAvailability(): void {
+    this.goToMain('editStaffAvailability');
+  }
+
+  goToEditStaffAvailability(staffAvailabilityId: string): void {
+    this.goToMain('editStaffAvailability', { staffAvailabilityId });
+  }
+
+  // Conversations
+
+  goToConversationDetail(
+    id: string | undefined,
+    showPushNotificationsOnExit?: boolean,
+    mainUserId?: string,
+    title?: string,
+    pictureUrl?: string,
+    picturePlaceholderText?: string,
+    userDorLevel?: DropOutRiskLevel,
+    userIsNew?: boolean,
+    canNavigateToContactDetail = true,
+  ): void {
+    this.goToMain('conversationDetail', {
+      id,
+      showPushNotificationsOnExit,
+      mainUserId,
+      title,
+      pictureUrl,
+      picturePlaceholderText,
+      userDorLevel,
+      userIsNew,
+      canNavigateToContactDetail,
+    });
+  }
+
+  goToConversationAttachmentView(pictureUrl: string): void {
+    this.goToMain('conversationattachmentview', { pictureUrl });
+  }
+
+  // Training
+
+  goToTrainingProgramLibrary(userId: string, showOverwriteWarning = false): void {
+    this.goToMain('trainingprogramlibrary', { userId, showOverwriteWarning });
+  }
+
+  goToRenewTrainingProgram(userId: string): void {
+    this.goToMain('renewtrainingprogram', { userId });
+  }
+
+  goToTrainingProgramGeneralData(userId: string): void {
+    this.goToMain('trainingprogramgeneraldata', { userId });
+  }
+
+  goToTrainingProgramAssign(trainingPlanId: string, userId: string, showOverwriteWarning = false): void {
+    this.goToMain('trainingprogramassign', { trainingPlanId, userId, showOverwriteWarning });
+  }
+
+  goToUserTrainingMandatoryData(params: Params<MainRoutes, 'usertrainingmandatorydata'>): void {
+    this.goToMain('usertrainingmandatorydata', params);
+  }
+
+  goToContactTrainingProgram(params: Params<MainRoutes, 'contactTrainingProgram'>): void {
+    this.goToMain('contactTrainingProgram', params);
+  }
+
+  goToContactTrainingProgramResults(userId: string): void {
+    this.goToMain('contactTrainingProgramResults', { userId });
+  }
+
+  goToContactWorkoutSession(params: Params<MainRoutes, 'contactWorkoutSession'>): void {
+    this.goToMain('contactWorkoutSession', params);
+  }
+
+  goToEditWorkoutItems(params: Params<MainRoutes, 'editWorkoutItems'>): void {
+    this.goToMain('editWorkoutItems', params);
+  }
+
+  /** Hands a picked exercise to the workout editor that lies below. */
+  goToEditWorkoutItemsAddExercise(params: Params<MainRoutes, 'editWorkoutItems'>): void {
+    this.goToMain('editWorkoutItems', params, true);
+  }
+
+  /** Returns to the workout editor that lies below, at another of its pages. */
+  goToEditWorkoutItemsIndex(params: Params<MainRoutes, 'editWorkoutItems'>): void {
+    this.goToMain('editWorkoutItems', params, true);
+  }
+
+  goToEditWorkoutItemsGroup(params: Params<MainRoutes, 'editWorkoutItemsGroup'>): void {
+    this.goToMain('editWorkoutItemsGroup', params);
+  }
+
+  goToVideoFullScreen(params: Params<MainRoutes, 'videoFullScreen'>): void {
+    this.goToMain('videoFullScreen', params);
+  }
+
+  goToContactPhysicalActivityHistory(params: Params<MainRoutes, 'contactPhysicalActivityHistory'>): void {
+    this.goToMain('contactPhysicalActivityHistory', params);
+  }
+
+  // Modal routes
+
+  private goToPerformedWorkoutSession<Name extends keyof PerformedWorkoutSessionRoutes>(
+    screen: Name,
+    params: PerformedWorkoutSessionRoutes[Name],
+  ): void {
+    this.goToView('performedWorkoutSessionModal', {
+      screen,
+      params,
+    } as ModalRoutes['performedWorkoutSessionModal']);
+  }
+
+  goToPerformedWorkoutSessionSummaryModal(
+    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionSummary'],
+  ): void {
+    this.goToPerformedWorkoutSession('performedWorkoutSessionSummary', params);
+  }
+
+  goToPerformedWorkoutSessionWorkoutItemsModal(
+    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionWorkoutItems'],
+  ): void {
+    this.goToPerformedWorkoutSession('performedWorkoutSessionWorkoutItems', params);
+  }
+
+  goToPerformedWorkoutSessionWorkoutItemsGroupModal(
+    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionWorkoutItemsGroup'],
+  ): void {
+    this.goToPerformedWorkoutSession('performedWorkoutSessionWorkoutItemsGroup', params);
+  }
+
+  goToPerformedWorkoutSessionPhysicalActivityHistoryModal(
+    params: PerformedWorkoutSessionRoutes['contactPhysicalActivityHistory'],
+  ): void {
+    this.goToPerformedWorkoutSession('contactPhysicalActivityHistory', params);
+  }
+
+  goToPerformedWorkoutSessionScheduleAppointmentModal(
+    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionScheduleAppointment'],
+  ): void {
+    this.goToPerformedWorkoutSession('performedWorkoutSessionScheduleAppointment', params);
+  }
+
+  goToPerformedWorkoutSessionScheduleAppointmentSearchListModal<Entry extends SearchListEntry>(
+    params: SearchListParams<Entry>,
+  ): void {
+    this.goToPerformedWorkoutSession(
+      'performedWorkoutSessionScheduleAppointmentSearchList',
+      params as unknown as SearchListParams,
+    );
+  }
+
+  goToContactNewTrainingProgramFromScratchModal(
+    params: ContactNewTrainingProgramRoutes['contactNewTrainingProgramFromScratchModal'],
+  ): void {
+    this.goToView('contactNewTrainingProgramModal', {
+      screen: 'contactNewTrainingProgramFromScratchModal',
+      params,
+    });
+  }
+
+  goToAddExerciseModal(params: ModalRoutes['addExerciseModal']): void {
+    this.goToView('addExerciseModal', { ...params });
+  }
+
+  goToAddDoneExerciseModal(params: ModalRoutes['addDoneExerciseModal']): void {
+    this.goToView('addDoneExerciseModal', { ...params });
+  }
+
+  goToUpdatePhysicalActivityWorkloadsModal(
+    params: ModalRoutes['updatePhysicalActivityWorkloadsModal'],
+  ): void {
+    this.goToView('updatePhysicalActivityWorkloadsModal', { ...params });
+  }
+}
+
+export const NavigationService = new AppNavigation();

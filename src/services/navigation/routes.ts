@@ -1,0 +1,216 @@
+import type { appointmentTypes } from '@/services/domain/calendar';
+import type {
+  AspirationMap,
+  AssignedStaff,
+  DropOutRiskLevel,
+  FacilityUserDetail,
+} from '@/services/domain/contacts';
+import type { StaffRole } from '@/services/domain/staff';
+import type { OnDeleteGoBackToView, TaskTypes } from '@/services/domain/tasks';
+import type { ValueOf } from '@/services/domain/tables';
+import type { WorkloadType } from '@/services/domain/training';
+
+import type { SearchListParams } from './searchListParams';
+
+export type { SearchListParams } from './searchListParams';
+
+// Every screen of the app with its parameters. The navigators, the helpers of `NavigationService` and the
+// screens' own props are typed from these tables (as types, since the navigation library takes no interfaces).
+
+/** "YYYYMMDD", as the platform gave it. */
+type PartitionDate = string | number;
+
+/** An exercise picked in the library, and the place in the workout that it takes. */
+type PhysicalActivityToAdd = { id: string; position: number };
+
+type Membership = NonNullable<NonNullable<FacilityUserDetail['facilityData']>['membership']>;
+
+/** A move to a navigator names the screen inside it. */
+export type ScreenOf<Routes> = {
+  [Name in keyof Routes]: { screen: Name; params?: Routes[Name] };
+}[keyof Routes];
+
+export type SignedOutRoutes = {
+  login: { sessionExpired?: boolean } | undefined;
+  permissions: { returnTo: 'loginToFacility' };
+  loginToFacility: { switchFacility: boolean };
+  changePassword: { username: string };
+};
+
+export type TabRoutes = {
+  todo: undefined;
+  calendar: undefined;
+  contacts: undefined;
+  conversations: undefined;
+  more: undefined;
+};
+
+/** A workout, or one group of it, laid in the cache by the opener. */
+type EditWorkoutItemsParams = {
+  cacheKey?: string;
+  title?: string;
+  userId?: string;
+  workloadType?: WorkloadType;
+  /** 1 to 3 */
+  expertiseLevel?: number;
+  initialIndex?: number;
+  inProgress?: boolean;
+  physicalActivityToAdd?: PhysicalActivityToAdd;
+  goToIndex?: number;
+};
+
+export type EditTaskParams = {
+  /** A new activity. */
+  contactId?: string;
+  date?: Date | string;
+  startTime?: Date;
+  endTime?: Date;
+  taskDone?: boolean;
+  modalType?: 'performedWorkoutSession';
+  defaultAppointmentCategoryType?: TaskTypes;
+  defaultSubType?: string;
+  defaultInstructions?: string;
+  /** The open task that the new activity follows up. */
+  scheduleActivityId?: string;
+  force?: boolean;
+  /** An existing one. */
+  appointmentType?: ValueOf<typeof appointmentTypes>;
+  id?: string;
+  partitionDate?: PartitionDate;
+  editDeletionGoBackTo?: OnDeleteGoBackToView;
+  bookingId?: string;
+};
+
+export type MainRoutes = {
+  home: undefined;
+  contactDetail: { contactId: string };
+  contactMembership: { membership: Membership };
+  contactAspirations: { aspirations: AspirationMap };
+  contactTasks: { contactId: string; userId: string };
+  taskDetail: { taskId: string; editDeletionGoBackTo?: OnDeleteGoBackToView };
+  serviceDetail: {
+    id: string;
+    partitionDate: PartitionDate;
+    editDeletionGoBackTo?: OnDeleteGoBackToView;
+    bookingId?: string;
+  };
+  editTask: EditTaskParams;
+  classDetail: { id: string; partitionDate: PartitionDate };
+  searchList: SearchListParams;
+  switchFacility: { switchFacility: boolean };
+  feedback: { userId: string };
+  trainingprogramlibrary: { userId: string; showOverwriteWarning?: boolean };
+  renewtrainingprogram: { userId: string };
+  trainingprogramgeneraldata: { userId: string };
+  trainingprogramassign: { trainingPlanId: string; userId: string; showOverwriteWarning?: boolean };
+  usertrainingmandatorydata: {
+    contactId?: string;
+    goTo?: 'trainingProgramLibrary' | 'contactDetailStartFreeWorkout';
+    hasTrainingProgram?: boolean;
+    workloadType?: WorkloadType;
+    expertiseLevel?: number;
+  };
+  selectrole: { contactId: string; roles: StaffRole[]; staffs: AssignedStaff[] };
+  contactdata: { contactId: string; userId: string; editMode?: boolean; goBackToContactDetail?: boolean };
+  taskscalendar: undefined;
+  editStaffAvailability: { staffAvailabilityId: string } | undefined;
+  conversationDetail: {
+    id?: string;
+    mainUserId?: string;
+    title?: string;
+    pictureUrl?: string;
+    picturePlaceholderText?: string;
+    showPushNotificationsOnExit?: boolean;
+    userDorLevel?: DropOutRiskLevel;
+    userIsNew?: boolean;
+    canNavigateToContactDetail?: boolean;
+  };
+  settings: undefined;
+  notifications: undefined;
+  conversationattachmentview: { pictureUrl: string };
+  logout: { sessionExpired?: boolean };
+  contactTrainingProgram: { userId: string; contactId?: string };
+  contactWorkoutSession: {
+    userId?: string;
+    contactId?: string;
+    workoutSessionId?: string;
+    workloadType?: WorkloadType;
+    expertiseLevel?: number;
+    hasTrainingProgram?: boolean;
+    inProgress?: boolean;
+    physicalActivityToAdd?: PhysicalActivityToAdd;
+  };
+  editWorkoutItems: EditWorkoutItemsParams;
+  editWorkoutItemsGroup: EditWorkoutItemsParams & { groupWorkoutItemIndex?: number };
+  videoFullScreen: { url: string; repeat?: boolean; seekPosition?: number };
+  contactTrainingProgramResults: { userId: string };
+  contactPhysicalActivityHistory: { userId: string; physicalActivityId: string; modal?: boolean };
+};
+
+type PerformedWorkoutItemsParams = {
+  cacheKey: string;
+  title?: string;
+  userId: string;
+  initialIndex?: number;
+  groupWorkoutItemIndex?: number;
+};
+
+export type PerformedWorkoutSessionRoutes = {
+  performedWorkoutSessionSummary: {
+    userId: string;
+    partitionDate: PartitionDate;
+    /** Passed on as the platform gave it. */
+    idCr: string | number;
+    closeInProgress?: boolean;
+    contactId?: string;
+    hasTp?: boolean;
+  };
+  performedWorkoutSessionWorkoutItems: PerformedWorkoutItemsParams;
+  performedWorkoutSessionWorkoutItemsGroup: PerformedWorkoutItemsParams;
+  contactPhysicalActivityHistory: { userId: string; physicalActivityId: string; modal?: boolean };
+  performedWorkoutSessionScheduleAppointment: { contactId?: string; startTime?: Date; date?: Date };
+  performedWorkoutSessionScheduleAppointmentSearchList: SearchListParams;
+};
+
+export type ContactNewTrainingProgramRoutes = {
+  contactNewTrainingProgramFromScratchModal: {
+    contactId: string;
+    hasTp?: boolean;
+    createFromWorkoutCacheKey?: string;
+  };
+};
+
+/** The screens that slide up over the main stack. */
+export type ModalRoutes = {
+  performedWorkoutSessionModal: ScreenOf<PerformedWorkoutSessionRoutes>;
+  addExerciseModal: {
+    userId?: string;
+    /** From 1. */
+    position?: number;
+    addToInProgressWorkout?: boolean;
+    workloadType?: WorkloadType;
+    expertiseLevel?: number;
+  };
+  addDoneExerciseModal: {
+    userId?: string;
+    physicalActivityToAdd?: PhysicalActivityToAdd;
+    workloadType?: WorkloadType;
+    expertiseLevel?: number;
+  };
+  updatePhysicalActivityWorkloadsModal: {
+    workoutSessionId?: string;
+    physicalActivityId?: string;
+    position?: number;
+    userId?: string;
+    physicalActivityGroupIndex?: number;
+  };
+  contactNewTrainingProgramModal: ScreenOf<ContactNewTrainingProgramRoutes>;
+};
+
+export type SignedInRoutes = { main: ScreenOf<MainRoutes> | undefined } & ModalRoutes;
+
+/** Whatever `goToView` can be asked for. */
+export type AllRoutes = SignedOutRoutes & SignedInRoutes & MainRoutes & TabRoutes;
+
+export type RouteName =
+  keyof AllRoutes | keyof PerformedWorkoutSessionRoutes | keyof ContactNewTrainingProgramRoutes;

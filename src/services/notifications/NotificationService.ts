@@ -1,0 +1,171 @@
+import { type PushNotification, pushNotifications } from '@/device/pushNotifications';
+import type { PermissionState } from '@/device/permission';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import * as notices from '@/services/notices';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+export const notificationMacroTopics = {
+  proVisits: 'ProVisits',
+  trainerMessage: 'TrainerMessage',
+  proAppointment: 'ProAppointment',
+  proMessage: 'ProMessages',
+  proUserStaffChanged: 'ProUserStaffChanged',
+} as const;
+
+export const notificationTopics = {
+  visitMyContacts: 'VisitMyContacts',
+  visitContactsTasks: 'VisitContactsTasks',
+  callMyTrainer: 'CallMyTrainer',
+  appointmentCreated: 'AppointmentCreated',
+  appointmentUpdated: 'AppointmentUpdated',
+  appointmentDeleted: 'AppointmentDeleted',
+  message: 'Message',
+  userAssignedToStaff: 'UserAssignedToStaff',
+} as const;
+
+/** What the platform puts into a push; any field may be missing. */
+export interface PushNotificationPayload {
+  MacroTopic?: string;
+  /** Some pushes name it so. */
+  macroTopic?: string;
+  Topic?: string;
+  FacilityUserId?: string;
+  ConversationId?: string;
+  TaskId?: string;
+  CalendarEventId?: string;
+  PartitionDate?: string | number;
+}
+
+const { proVisits, trainerMessage, proAppointment, proMessage, proUserStaffChanged } =
+  notificationMacroTopics;
+const topics = notificationTopics;
+
+/** The labels of the actions that open a push, by macro topic and topic. */
+const callsToAction: Record<string, Record<string, 'S362' | 'S364' | 'S443'>> = {
+  [proVisits]: { [topics.visitMyContacts]: 'S362', [topics.visitContactsTasks]: 'S362' },
+  [trainerMessage]: { [topics.callMyTrainer]: 'S362' },
+  [proAppointment]: { [topics.appointmentCreated]: 'S443', [topics.appointmentUpdated]: 'S443' },
+  [proMessage]: { [topics.message]: 'S364' },
+  [proUserStaffChanged]: { [topics.userAssignedToStaff]: 'S362' },
+};
+
+let openConversationId: string | undefined;
+
+/** Everything that the app tells the staff member outside a screen's own layout. */
+export const NotificationService = {
+  ...notices,
+
+  init({ oneSignalAppId }: { oneSignalAppId: string }): boolean {
+    EventAggregatorService.subscribeConversationDetailNavigated((_event, { conversationId, open }) => {
+      openConversationId = open ? conversationId : undefined;
+    });
+    try {
+      pushNotifications.initialize(oneSignalAppId);
+      return true;
+    } catch (error) {
+      LoggingService.error(error);
+      return false;
+    }
+  },
+
+  subscribePushNotifications(): void {
+    pushNotifications.setHandlers({
+      onOpened: (notification) => NotificationService.onOpened(notification),
+      shouldDisplay: () => NotificationService.shouldShowPushNotification(),
+    });
+  },
+
+  unsubscribePushNotifications(): void {
+    pushNotifications.clearHandlers();
+  },
+
+  /** Tells the push service who is signed in on this phone, and where. */
+  setDeviceTags(): void {
+    try {
+      const { user, staff } = RepositoryService.getLoggedStaff();
+      pushNotifications.setTags({ userId: user?.id ?? '', facilityId: staff?.facilityData?.id ?? '' });
+    } catch (error) {
+      LoggingService.error(error);
+    }
+  },
+
+  deleteDeviceTags(): void {
+    pushNotifications.deleteTags(['staffId', 'userId', 'facilityId']);
+  },
+
+  /** True when the permission is there or could be asked for, whatever the answer. */
+  async askForNotificationsPermission(): Promise<boolean> {
+    try {
+      const state = await pushNotifications.getPermission();
+      if (state !== 'denied') return state === 'granted';
+      const answer = await pushNotifications.requestPermission();
+      if (answer === 'granted') NotificationService.setDeviceTags();
+      return answer === 'granted' || answer === 'denied';
+    } catch (error) {
+      LoggingService.error(error);
+      return false;
+    }
+  },
+
+  async notificationsEnabled(): Promise<boolean> {
+    return (await pushNotifications.getPermission()) === 'granted';
+  },
+
+  getNotificationsStatus(): Promise<PermissionState> {
+    return pushNotifications.getPermission();
+  },
+
+  /** Whoever is reading messages is not disturbed. */
+  shouldShowPushNotification(): boolean {
+    return (
+      !NavigationService.isCurrentView('conversations') &&
+      !NavigationService.isCurrentView('conversationDetail')
+    );
+  },
+
+  onOpened(notification: PushNotification): void {
+    const payload = notification.additionalData as PushNotificationPayload | undefined;
+    if (!payload) return;
+    payload.MacroTopic ??= payload.macroTopic;
+    if (payload.MacroTopic) NotificationService.handleNotification(payload.MacroTopic, payload);
+  },
+
+  /** Opens the screen that an opened push is about. */
+  handleNotification(macroTopic: string, payload: PushNotificationPayload): void {
+    if (!RepositoryService.isUserLoggedIn()) return;
+    try {
+      const { Topic, FacilityUserId, ConversationId, TaskId, CalendarEventId, PartitionDate } = payload;
+      if (macroTopic === proVisits || macroTopic === trainerMessage || macroTopic === proUserStaffChanged) {
+        if (FacilityUserId) NavigationService.goToContactDetail(FacilityUserId);
+      } else if (macroTopic === proMessage) {
+        if (!ConversationId) return;
+        EventAggregatorService.publishConversationUpdated(ConversationId);
+        NavigationService.goToConversationDetail(ConversationId, true);
+      } else if (macroTopic === proAppointment) {
+        if (Topic !== topics.appointmentCreated && Topic !== topics.appointmentUpdated) return;
+        if (TaskId) NavigationService.goToTaskDetail(TaskId);
+        if (CalendarEventId && PartitionDate)
+          NavigationService.goToServiceDetail(CalendarEventId, PartitionDate);
+      }
+    } catch (error) {
+      LoggingService.error(error);
+    }
+  },
+
+  getCtaText(macroTopic: string, topic: string): string | undefined {
+    const key = callsToAction[macroTopic]?.[topic];
+    return key && I18nService.t(key);
+  },
+
+  isConversationOpen({ additionalData }: PushNotification): boolean {
+    const payload = additionalData as PushNotificationPayload | undefined;
+    return (
+      payload?.MacroTopic === proMessage &&
+      payload.ConversationId !== undefined &&
+      payload.ConversationId === openConversationId
+    );
+  },
+};
