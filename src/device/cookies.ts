@@ -1,0 +1,2 @@
+/** Deletes every cookie that replies of the platform have set. */
+export async function clearAllCookies(): Promise<void> {}

@@ -1,0 +1,2 @@
+/** Registers the brand typeface. */
+export async function loadFonts(): Promise<void> {}

@@ -1,0 +1,5 @@
+/** The phone's own splash screen: held from the first moment until the app has something to show. */
+export const splashScreen = {
+  hold: (): void => {},
+  hide: (): void => {},
+};

@@ -1,0 +1,72 @@
+import { type DateInput, I18nService } from './I18nService';
+
+/** How long ago the day of a date was. */
+function getLastInteractionDateFromNow(date: DateInput, isShort = true): string {
+  if (!I18nService.isDateValid(date)) return '';
+  const now = new Date();
+  const day = I18nService.getStartUnitDate(date, 'day');
+  const days = I18nService.dateDiff(now, day, 'days');
+  // Tomorrow counts as less than a day away.
+  if (days === 0) return I18nService.t('S24');
+  if (days === 1) return I18nService.t('S40');
+  if (days < 7) return I18nService.t(isShort ? 'S33' : 'S116', days);
+
+  const weeks = I18nService.dateDiff(now, day, 'weeks');
+  if (weeks === 1) return I18nService.t(isShort ? 'S34' : 'S117');
+  if (days < 180) return I18nService.t(isShort ? 'S35' : 'S118', weeks);
+
+  const months = I18nService.dateDiff(now, day, 'months');
+  if (months < 12) return I18nService.t(isShort ? 'S37' : 'S121', months);
+  const years = I18nService.dateDiff(now, day, 'years');
+  if (years === 1) return I18nService.t(isShort ? 'S38' : 'S119');
+  return I18nService.t(isShort ? 'S39' : 'S120', years);
+}
+
+/** How long a visit has lasted, in minutes or in hours and minutes. */
+function getLastVisitDateFromNow(date: DateInput): string {
+  const allMinutes = I18nService.dateDiff(new Date(), date, 'minutes');
+  if (allMinutes < 60) return I18nService.t('S41', allMinutes);
+  const hours = Math.floor(allMinutes / 60);
+  const minutes = allMinutes % 60;
+  return minutes === 0 ? I18nService.t('S42', hours) : I18nService.t('S43', hours, minutes);
+}
+
+/** Whether that time of today lies at least a whole minute back. */
+function isTimeInThePast(hours: number, minutes: number): boolean {
+  if (typeof hours !== 'number' || typeof minutes !== 'number') {
+    throw new Error('hours and minutes are mandatory: ex: isTimeInThePast(15, 30)');
+  }
+  const now = new Date();
+  return I18nService.dateDiff(I18nService.getDateTime(now, hours, minutes), now, 'minutes') < 0;
+}
+
+function isToday(date: DateInput | null | undefined): boolean {
+  return !!date && I18nService.isSameTimeInterval(date, new Date(), 'day');
+}
+
+function datesIntervalsIncluded(
+  start: DateInput,
+  end: DateInput,
+  outerStart: DateInput,
+  outerEnd: DateInput,
+): boolean {
+  return I18nService.dateDiff(outerStart, start) <= 0 && I18nService.dateDiff(outerEnd, end) >= 0;
+}
+
+/** The date as the date and time pickers get it: an hour later in summer time, but on the same day. */
+function getDateForDatePicker(date: DateInput | null | undefined): Date | undefined {
+  if (!date) return undefined;
+  const shifted = I18nService.adjustDST(date);
+  return I18nService.isSameTimeInterval(shifted, date, 'day') ? shifted : I18nService.parseDate(date);
+}
+
+export const DateUtils = {
+  getLastInteractionDateFromNow,
+  getLastVisitDateFromNow,
+  isTimeInThePast,
+  isToday,
+  datesIntervalsIncluded,
+  /** Intervals that only touch do not overlap. */
+  dateIntervalsOverlap: I18nService.rangesOverlap,
+  getDateForDatePicker,
+};

@@ -1,0 +1,53 @@
+import { Appearance, type AppStateStatus, Dimensions } from 'react-native';
+
+import { deviceInfo, isRooted } from '@/device/deviceInfo';
+import { openLink } from '@/device/links';
+import { getOrientation } from '@/device/orientation';
+
+import { I18nService } from './I18nService';
+import { showError } from './notices';
+
+/** The window sizes, in points, of the iPhones that have a notch and a home bar. */
+const safeAreaIphoneSizes = [812, 844, 852, 896, 926, 932];
+
+const isiOS = () => deviceInfo.platform === 'ios';
+const isAndroid = () => deviceInfo.platform === 'android';
+
+export const DeviceUtils = {
+  isiOS,
+  isAndroid,
+
+  /** Android's API level, iOS's major version. */
+  getOSVersion: (): number => deviceInfo.osVersion,
+
+  isIphoneWithSafeArea(): boolean {
+    const { width, height } = Dimensions.get('window');
+    return (
+      isiOS() &&
+      deviceInfo.isPhone &&
+      (safeAreaIphoneSizes.includes(width) || safeAreaIphoneSizes.includes(height))
+    );
+  },
+
+  /** Opens the phone's dialler; true when it opened. */
+  async callNumber(number: string): Promise<boolean> {
+    const dialled = encodeURIComponent(number.replace(/\s/g, '')).replace(/%2B/g, '+');
+    try {
+      // "telprompt" lets an iPhone ask before it dials.
+      if (await openLink(`${isiOS() ? 'telprompt' : 'tel'}:${dialled}`)) return true;
+    } catch {
+      // Told below, like a phone that cannot dial.
+    }
+    showError(I18nService.t('S30'));
+    return false;
+  },
+
+  /** Android also reports a return when the app was active all along. */
+  isResuming: (previous: AppStateStatus, next: AppStateStatus): boolean =>
+    next === 'active' && (isAndroid() || previous === 'inactive' || previous === 'background'),
+
+  getDeviceOrientation: getOrientation,
+  isDarkThemeEnabled: (): boolean => Appearance.getColorScheme() === 'dark',
+  /** Whether the phone's own protections were removed. */
+  isRooted,
+};

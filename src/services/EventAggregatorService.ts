@@ -1,0 +1,178 @@
+import type { AssignedStaff } from './domain/contacts';
+import type { ReceivedMessage, TypingNotice } from './domain/messaging';
+import type { CalendarItem } from './domain/tasks';
+import type { WorkoutNotification } from './domain/training';
+import { LoggingService } from './LoggingService';
+
+/** What each event carries; `undefined` where the name says it all. */
+interface Events {
+  /** The name of the route that is about to open. */
+  navigateToView: string;
+  classUpdated: { id: string; enrolled: number; partitionDate: number };
+  taskAdded: CalendarItem;
+  /** `oldId` is the id from before an edit that replaced the booking. */
+  taskUpdated: CalendarItem;
+  taskDeleted: CalendarItem;
+  taskDoneChanged: { taskId: string; done: boolean; userIds: string[] };
+  refreshTodo: undefined;
+  userTrainingProgramUpdated: undefined;
+  /** The id of a plan of the training library. */
+  toggledFavoriteTrainingProgram: string;
+  assignedStaffAdded: AssignedStaff;
+  messageReceived: ReceivedMessage;
+  staffAvailabilitiesChanged: undefined;
+  /** The id of the service whose booking or update failed. */
+  serviceErrored: string;
+  /** Without an id and with `read` off: the unread messages must be counted again. */
+  conversationReadChanged: { conversationId?: string; read: boolean };
+  conversationDetailNavigated: { conversationId: string; open: boolean };
+  conversationStartTyping: TypingNotice;
+  conversationStopTyping: TypingNotice;
+  /** The id of a conversation. */
+  conversationUpdated: string;
+  workoutSessionEdited: { workoutSession: object; position: number };
+  contactDataUpdated: {
+    firstName?: string;
+    lastName?: string;
+    mobilePhoneNumber?: string;
+    phoneNumber?: string;
+  };
+  userSettingsChanged: Record<string, string>;
+  userWorkoutSessionStarted: { userId: string; workoutSessionId: string };
+  userWorkoutSessionClosed: { userId: string; workoutSessionId: string; isFreeWorkout: boolean };
+  userWorkoutSessionUpdated: {
+    userId: string;
+    workoutSession: object;
+    shouldSaveNotes?: boolean;
+    navigateToLastExercise?: boolean;
+    updatedFrom?: 'addDoneExercise';
+  };
+  userWorkoutSessionDeleted: { workoutSessionId: string };
+  userPhysicalActivityPerformed: WorkoutNotification;
+  /** Without a position the whole session is meant; `start` is off once the workloads are saved. */
+  userWorkoutSessionUpdatingWorkloads: { idCr: string; position?: number; start: boolean };
+  userAuthenticatedInFacility: null;
+}
+
+type EventName = keyof Events;
+type Receiver<Name extends EventName> = (name: Name, payload: Events[Name]) => void;
+
+/** Handed out by every subscribe function; ends the subscription when given to `unsubscribe`. */
+export type SubscriptionToken = { readonly event: EventName };
+
+const subscriptions = new Map<SubscriptionToken, (payload: never) => void>();
+
+/**
+ * Receivers run once the publisher's current step is finished, in the order of the publishing.
+ * One that fails does not keep the others from the event.
+ */
+function publish<Name extends EventName>(event: Name, payload: Events[Name]): void {
+  void Promise.resolve().then(() => {
+    for (const [token, receive] of [...subscriptions]) {
+      if (token.event !== event || !subscriptions.has(token)) continue;
+      try {
+        receive(payload as never);
+      } catch (error) {
+        LoggingService.error(error);
+      }
+    }
+  });
+}
+
+function subscriber<Name extends EventName>(event: Name) {
+  return (receiver: Receiver<Name>): SubscriptionToken => {
+    const token = { event };
+    subscriptions.set(token, (payload: Events[Name]) => receiver(event, payload));
+    return token;
+  };
+}
+
+function publisher<Name extends EventName>(event: Name) {
+  return (payload: Events[Name]) => publish(event, payload);
+}
+
+/** Screens that are open at the same time keep each other up to date by these events. */
+export const EventAggregatorService = {
+  unsubscribe(token: SubscriptionToken | null | undefined): void {
+    if (token) subscriptions.delete(token);
+  },
+  unsubscribeAllEvents(): void {
+    subscriptions.clear();
+  },
+
+  publishNavigateToView: publisher('navigateToView'),
+  subscribeNavigateToView: subscriber('navigateToView'),
+  publishClassUpdated: publisher('classUpdated'),
+  subscribeClassUpdated: subscriber('classUpdated'),
+  publishTaskAdded: publisher('taskAdded'),
+  subscribeTaskAdded: subscriber('taskAdded'),
+  publishTaskUpdated: publisher('taskUpdated'),
+  subscribeTaskUpdated: subscriber('taskUpdated'),
+  publishTaskDeleted: publisher('taskDeleted'),
+  subscribeTaskDeleted: subscriber('taskDeleted'),
+  publishTaskDoneChanged: publisher('taskDoneChanged'),
+  subscribeTaskDoneChanged: subscriber('taskDoneChanged'),
+  publishRefreshTodo: () => publish('refreshTodo', undefined),
+  subscribeRefreshTodo: subscriber('refreshTodo'),
+  publishUserTrainingProgramUpdated: () => publish('userTrainingProgramUpdated', undefined),
+  subscribeUserTrainingProgramUpdated: subscriber('userTrainingProgramUpdated'),
+  publishToggledFavoriteTrainingProgram: publisher('toggledFavoriteTrainingProgram'),
+  subscribeToggledFavoriteTrainingProgram: subscriber('toggledFavoriteTrainingProgram'),
+  publishAssignedStaffAdded: publisher('assignedStaffAdded'),
+  subscribeAssignedStaffAdded: subscriber('assignedStaffAdded'),
+  publishMessageReceived: publisher('messageReceived'),
+  subscribeMessageReceived: subscriber('messageReceived'),
+  publishStaffAvailabilitiesChanged: () => publish('staffAvailabilitiesChanged', undefined),
+  subscribeStaffAvailabilitiesChanged: subscriber('staffAvailabilitiesChanged'),
+  publishServiceErrored: publisher('serviceErrored'),
+  subscribeServiceErrored: subscriber('serviceErrored'),
+  publishConversationReadChanged: (conversationId?: string, read = true) =>
+    publish('conversationReadChanged', { conversationId, read }),
+  subscribeConversationReadChanged: subscriber('conversationReadChanged'),
+  publishConversationDetailNavigated: (conversationId: string, open = true) =>
+    publish('conversationDetailNavigated', { conversationId, open }),
+  subscribeConversationDetailNavigated: subscriber('conversationDetailNavigated'),
+  publishConversationStartTyping: publisher('conversationStartTyping'),
+  subscribeConversationStartTyping: subscriber('conversationStartTyping'),
+  publishConversationStopTyping: publisher('conversationStopTyping'),
+  subscribeConversationStopTyping: subscriber('conversationStopTyping'),
+  publishConversationUpdated: publisher('conversationUpdated'),
+  subscribeConversationUpdated: subscriber('conversationUpdated'),
+  publishWorkoutSessionEdited: (workoutSession: object, position: number) =>
+    publish('workoutSessionEdited', { workoutSession, position }),
+  subscribeWorkoutSessionEdited: subscriber('workoutSessionEdited'),
+  publishContactDataUpdated: publisher('contactDataUpdated'),
+  subscribeContactDataUpdated: subscriber('contactDataUpdated'),
+  publishUserSettingsChanged: publisher('userSettingsChanged'),
+  subscribeUserSettingsChanged: subscriber('userSettingsChanged'),
+  publishUserWorkoutSessionStarted: (userId: string, workoutSessionId: string) =>
+    publish('userWorkoutSessionStarted', { userId, workoutSessionId }),
+  subscribeUserWorkoutSessionStarted: subscriber('userWorkoutSessionStarted'),
+  publishUserWorkoutSessionClosed: (userId: string, workoutSessionId: string, isFreeWorkout: boolean) =>
+    publish('userWorkoutSessionClosed', { userId, workoutSessionId, isFreeWorkout }),
+  subscribeUserWorkoutSessionClosed: subscriber('userWorkoutSessionClosed'),
+  publishUserWorkoutSessionUpdated: (
+    userId: string,
+    workoutSession: object,
+    shouldSaveNotes?: boolean,
+    navigateToLastExercise?: boolean,
+    updatedFrom?: 'addDoneExercise',
+  ) =>
+    publish('userWorkoutSessionUpdated', {
+      userId,
+      workoutSession,
+      shouldSaveNotes,
+      navigateToLastExercise,
+      updatedFrom,
+    }),
+  subscribeUserWorkoutSessionUpdated: subscriber('userWorkoutSessionUpdated'),
+  publishUserWorkoutSessionDeleted: (workoutSessionId: string) =>
+    publish('userWorkoutSessionDeleted', { workoutSessionId }),
+  subscribeUserWorkoutSessionDeleted: subscriber('userWorkoutSessionDeleted'),
+  publishUserPhysicalActivityPerformed: publisher('userPhysicalActivityPerformed'),
+  subscribeUserPhysicalActivityPerformed: subscriber('userPhysicalActivityPerformed'),
+  publishUserWorkoutSessionUpdatingWorkloads: publisher('userWorkoutSessionUpdatingWorkloads'),
+  subscribeUserWorkoutSessionUpdatingWorkloads: subscriber('userWorkoutSessionUpdatingWorkloads'),
+  publishUserAuthenticatedInFacility: () => publish('userAuthenticatedInFacility', null),
+  subscribeUserAuthenticatedInFacility: subscriber('userAuthenticatedInFacility'),
+};

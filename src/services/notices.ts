@@ -1,0 +1,73 @@
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { type AlertButton, showAlert } from '@/device/alert';
+
+import { getId } from './CommonUtils';
+import { I18nService } from './I18nService';
+
+/** One in-app notice. */
+export interface BannerNotificationItem {
+  id: string;
+  title: string;
+  variant?: 'default' | 'success' | 'error';
+  Icon?: IconDrawing;
+  /** On unless set to false: then the notice stays until it is tapped. */
+  autoHide?: boolean;
+  cta?: { label: string; action?: () => void };
+}
+
+/** What draws the notices. */
+export interface BannerHost {
+  addNotification: (item: BannerNotificationItem) => void;
+}
+
+let bannerHost: BannerHost | null | undefined;
+
+/** Names the host that draws the notices from now on; without one they are dropped. */
+export function registerAlert(host: BannerHost | null | undefined): void {
+  bannerHost = host;
+}
+
+function show(item: Omit<BannerNotificationItem, 'id'>): void {
+  bannerHost?.addNotification({ id: getId(), ...item });
+}
+
+export function showError(title: string): void {
+  show({ title, variant: 'error' });
+}
+
+export function showErrorImmediately(title: string): void {
+  showError(title);
+}
+
+/** The notice stays until it is tapped. */
+export function showErrorSticky(title: string): void {
+  show({ title, variant: 'error', autoHide: false });
+}
+
+export function showSuccess(title: string): void {
+  show({ title, variant: 'success' });
+}
+
+export function showInfo(title: string, Icon?: IconDrawing): void {
+  show({ title, Icon });
+}
+
+export function showGenericAlert(title: string, message: string, buttons: AlertButton[]): void {
+  showAlert(title, message, buttons);
+}
+
+/** A system alert with "Cancel" and one action. */
+export function showAlertPrompt(
+  title: string,
+  message: string,
+  actionText: string,
+  onAction: () => void,
+  onCancel?: () => void,
+): void {
+  showAlert(title, message, [
+    { text: I18nService.t('S64'), style: 'cancel', onPress: onCancel },
+    { text: actionText, onPress: onAction },
+  ]);
+}
+
+export const showConfirmAlert = showAlertPrompt;
