@@ -205,6 +205,34 @@ export interface FacilityUserDetail {
   };
 }
 
+/** A change of a contact: its groups, its staff or its personal data; an emptied list says so beside it. */
+export interface ContactUpdate {
+  groups?: number[];
+  deleteAllAssignedGroups?: boolean;
+  assignedStaffs?: { staffId: string; roleId: string }[];
+  deleteAllAssignedStaffs?: boolean;
+  notes?: string;
+  firstName?: string;
+  lastName?: string;
+  nickName?: string;
+  /** "YYYY-MM-DD", or empty. */
+  birthDate?: string;
+  gender?: string;
+  address1?: string;
+  address2?: string;
+  zipCode?: string;
+  city?: string;
+  countryId?: string;
+  email?: string;
+  /** Both numbers with the country's prefix. */
+  phoneNumber?: string;
+  mobilePhoneNumber?: string;
+  stateProvince?: string;
+  languageId?: string;
+  timezoneId?: string;
+  measurementSystem?: string;
+}
+
 /** A contact's status, with dates read. */
 export interface ContactSummary {
   id: string;

@@ -1,0 +1,114 @@
+import {
+  calendarEventsTypes,
+  type CalendarEventDetail,
+  type CalendarEventParticipants,
+  type CalendarEventsType,
+  type ClassEvent,
+  type StaffEventItem,
+} from '@/services/domain/calendar';
+import { I18nService } from '@/services/I18nService';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { getApiPartitionDate } from '@/services/repository/apiDates';
+import { contactCalls } from '@/services/repository/calls/contactCalls';
+import { serviceCalls } from '@/services/repository/calls/serviceCalls';
+import {
+  completeStaffEvents,
+  mapGetStaffEventsResponse,
+} from '@/services/repository/mappers/calendarMappers';
+import { platform, signedIn, url } from '@/services/repository/platform';
+
+async function getServiceEvents(staffId: string, from: Date, to: Date) {
+  const response = await platform.request({
+    method: 'post',
+    url: url.booking`/pro/events/search`,
+    body: {
+      eventTypes: [calendarEventsTypes.service],
+      fromPartitionDate: getApiPartitionDate(from),
+      toPartitionDate: getApiPartitionDate(to),
+      staffIds: [staffId],
+    },
+    mapper: mapGetStaffEventsResponse,
+  });
+  if (response.hasErrors() || !response.data) return response;
+
+  const { eventItems } = response.data;
+  const userIds = eventItems.flatMap((event) => event.participants.map(({ userId }) => userId));
+  const [contacts, services] = await Promise.all([
+    contactCalls.getContactsFromUsers(userIds),
+    serviceCalls.getFacilityServices(),
+  ]);
+  response.data.eventItems = completeStaffEvents(eventItems, services.data?.services, contacts.data);
+  return response;
+}
+
+function getClassEvents(
+  staffId: string,
+  from: Date,
+  to: Date,
+  eventType: CalendarEventsType,
+  showParticipantsDetails?: boolean,
+) {
+  const firstDay = getApiPartitionDate(from);
+  const days = I18nService.dateDiff(
+    I18nService.getStartUnitDate(to, 'day'),
+    I18nService.getStartUnitDate(from, 'day'),
+    'days',
+  );
+  return platform.request<{ eventItems?: ClassEvent[] }>({
+    method: 'post',
+    url: url.facility`/core/facility/${signedIn.facilityId}/SearchCalendarEvents`,
+    body: {
+      eventType,
+      staffMember: staffId,
+      evaluateParticipants: true,
+      showParticipantsDetails: showParticipantsDetails || undefined,
+      ...(days === 0
+        ? { timeScope: 'Day', date: firstDay }
+        : { timeScope: 'Custom', dateStart: firstDay, dateLimit: days }),
+    },
+  });
+}
+
+/** A staff member's classes or services, from the first to the last day. */
+function getStaffEvents(
+  staffId: string,
+  from: Date,
+  to: Date,
+  eventType: typeof calendarEventsTypes.service,
+): Promise<ApiResponse<{ eventItems: StaffEventItem[] }>>;
+function getStaffEvents(
+  staffId: string,
+  from: Date,
+  to: Date,
+  eventType: typeof calendarEventsTypes.class,
+  showParticipantsDetails?: boolean,
+): Promise<ApiResponse<{ eventItems?: ClassEvent[] }>>;
+function getStaffEvents(
+  staffId: string,
+  from: Date,
+  to: Date,
+  eventType: CalendarEventsType,
+  showParticipantsDetails?: boolean,
+) {
+  return eventType === calendarEventsTypes.service
+    ? getServiceEvents(staffId, from, to)
+    : getClassEvents(staffId, from, to, eventType, showParticipantsDetails);
+}
+
+export const calendarCalls = {
+  getStaffEvents,
+
+  getCalendarEventDetails: (eventId: string, partitionDate: number | string) =>
+    platform.request<CalendarEventDetail>({
+      method: 'post',
+      url: url.facility`/core/calendarevent/${eventId}/Details`,
+      body: { partitionDate },
+    }),
+
+  getCalendarEventParticipants: (eventId: string, partitionDate: number | string) =>
+    platform.request<CalendarEventParticipants>({
+      method: 'post',
+      url: url.facility`/core/calendarevent/${eventId}/Participants`,
+      body: { partitionDate },
+    }),
+};

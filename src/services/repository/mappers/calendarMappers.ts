@@ -1,0 +1,74 @@
+import type {
+  CanBookClassResult,
+  EventParticipant,
+  FacilityService,
+  PlatformServiceDetail,
+  ServiceDetail,
+  ServiceEvent,
+  StaffEventItem,
+} from '@/services/domain/calendar';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+
+export const mapGetStaffEventsResponse = (answer: {
+  eventItems?: ServiceEvent[];
+}): { eventItems: StaffEventItem[] } => ({
+  eventItems: (answer.eventItems ?? []).map((event) => {
+    const participants = event.participants ?? [];
+    return {
+      ...event,
+      id: event.calendarEventId,
+      bookingId: event.calendarEventBookingId,
+      typeId: event.serviceCatalogId,
+      eventTypeId: event.serviceCatalogId,
+      actualParticipants: participants.length,
+      participants,
+    };
+  }),
+});
+
+/** The booking search knows neither colours nor, for sure, names: the facility's own records do. */
+export function completeStaffEvents(
+  events: StaffEventItem[],
+  services: FacilityService[] = [],
+  contacts: FacilityUserItem[] = [],
+): StaffEventItem[] {
+  const colors = new Map(services.map((service) => [service.id, service.color]));
+  const contactsById = new Map(contacts.map((contact) => [contact.userId, contact]));
+  const complete = (participant: EventParticipant): EventParticipant => {
+    const contact = contactsById.get(participant.userId);
+    if (!contact) return participant;
+    const { email, firstName, lastName, pictureUrl } = contact;
+    return { ...participant, email, firstName, lastName, pictureUrl };
+  };
+  return events.map((event) => ({
+    ...event,
+    color: colors.get(event.typeId),
+    participants: event.participants.map(complete),
+  }));
+}
+
+export function mapGetServiceDetailResponse(service: PlatformServiceDetail): ServiceDetail {
+  const { startHour, startMinutes, endHour, endMinutes, partitionDate } = service;
+  return {
+    ...service,
+    bookingId: service.calendarEventBookingId,
+    assignedTo: service.staffId,
+    eventTypeId: service.serviceCatalogId,
+    recurrence: {
+      startHour,
+      startMinutes,
+      endHour,
+      endMinutes,
+      startDate: partitionDate,
+      endDate: partitionDate,
+    },
+  };
+}
+
+export const mapUserCanBookClassResponse = ({
+  status,
+  ...rules
+}: Omit<CanBookClassResult, 'statuses'> & { status?: string[] }): CanBookClassResult => ({
+  ...rules,
+  statuses: status ?? [],
+});
