@@ -57,19 +57,10 @@ export function pagedList<Row>(idOf: (row: Row) => string | undefined, pageSize 
       return { rows: page.items.filter(notListedIn([])), totalRows: page.totalCount, end: pageSize };
     },
 
-    /**
-     * A further page. Where the range was asked for with rows taken out that `list` still holds (a deletion that the
-     * platform has not confirmed yet), the repeated rows tell how many of them the platform still counted.
-     */
+    /** A further page; rows that are listed already are left out. */
     append(list: PagedList<Row>, range: RowRange, page: Page<Row>): PagedList<Row> {
       const added = page.items.filter(notListedIn(list.rows));
-      const repeated = page.items.length - added.length;
-      const gone = Math.max(0, list.end + 1 - range.start - repeated);
-      return {
-        rows: [...list.rows, ...added],
-        totalRows: page.totalCount + gone,
-        end: range.end + gone,
-      };
+      return { rows: [...list.rows, ...added], totalRows: page.totalCount, end: range.end };
     },
 
     /** Takes the row off the list; the rows behind it move up by one. */
