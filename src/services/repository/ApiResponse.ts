@@ -1,0 +1,78 @@
+import type { HttpResponse } from './HttpClient';
+
+export interface ApiError {
+  type?: string;
+  /** The text meant for the user. */
+  errorMessage?: string;
+  /** The field or condition that the error is about. */
+  field?: string;
+  details?: string;
+  message?: string;
+  /** The platform's own record, where a failed status brought one. */
+  data?: unknown;
+}
+
+/** What every call of the data layer returns: failures are values, never exceptions. */
+export class ApiResponse<Data = unknown> {
+  data?: Data;
+  errors?: ApiError[];
+  /** A refreshed bearer token that came with the reply. */
+  token?: string;
+  isSessionExpired = false;
+
+  static from(reply: HttpResponse): ApiResponse {
+    return reply.isSuccessStatusCode ? fromSuccess(reply) : fromFailure(reply);
+  }
+
+  hasErrors(): boolean {
+    return !!this.errors?.length;
+  }
+
+  getErrorMessage(): string {
+    const error = this.errors?.[0];
+    return error?.errorMessage || error?.details || '';
+  }
+
+  getGenericError(): ApiError {
+    const text = 'An error occurred.';
+    return { type: 'System', field: 'Exception', details: text, errorMessage: text, message: text };
+  }
+}
+
+function fromSuccess({ body, headers }: HttpResponse): ApiResponse {
+  const response = new ApiResponse();
+  const { data, errors } = fieldsOf(body);
+  if (errors != null) {
+    response.errors = [errors].flat() as ApiError[];
+    response.isSessionExpired = response.errors.some(reportsInvalidToken);
+  } else {
+    response.data = data || body;
+  }
+  response.token = headers.authorization?.split(' ')[1] || undefined;
+  return response;
+}
+
+const reportsInvalidToken = ({ type, field, details }: ApiError) =>
+  type === 'Security' && [field, details].includes('TokenNotValid');
+
+function fromFailure({ body, statusCode }: HttpResponse): ApiResponse {
+  const response = new ApiResponse();
+  response.isSessionExpired = statusCode === 401;
+  response.errors = [body == null ? response.getGenericError() : errorFromRecord(body)];
+  return response;
+}
+
+function errorFromRecord(body: unknown): ApiError {
+  const record = Array.isArray(body) && body.length > 0 ? body[0] : body;
+  const { errorType, errorMessage, message, details, field } = fieldsOf(record) as Record<string, string>;
+  return {
+    type: errorType || 'Error',
+    errorMessage: errorMessage || message,
+    field: details || field,
+    details,
+    data: record,
+  };
+}
+
+const fieldsOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && value !== null ? { ...value } : {};

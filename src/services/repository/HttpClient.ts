@@ -1,0 +1,72 @@
+export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
+export type HttpHeaders = Record<string, string>;
+
+export interface HttpResponse {
+  isSuccessStatusCode: boolean;
+  /** 0 when no reply was received. */
+  statusCode: number;
+  /** By lower-case names. */
+  headers: HttpHeaders;
+  /** Absent when the reply is empty or not JSON. */
+  body?: unknown;
+}
+
+/** A connection that stalls would otherwise keep its screen loading for ever. */
+const longestWait = 60_000;
+
+export class HttpClient {
+  constructor(readonly defaultHeaders: HttpHeaders) {}
+
+  /** Never fails: without a complete reply the answer has the status 0. */
+  async send(
+    url: string,
+    method: HttpMethod = 'get',
+    headers: HttpHeaders = {},
+    body: object = {},
+  ): Promise<HttpResponse> {
+    const aborter = new AbortController();
+    const timer = setTimeout(() => aborter.abort(), longestWait);
+    try {
+      const reply = await fetch(url, {
+        method: method.toUpperCase(),
+        headers: {
+          'content-type': 'application/json',
+          'Cache-Control': 'no-store',
+          ...this.defaultHeaders,
+          ...headers,
+        },
+        body: method === 'get' ? undefined : JSON.stringify(body),
+        credentials: 'omit',
+        cache: 'no-store',
+        signal: aborter.signal,
+      });
+      const text = await reply.text();
+      return {
+        isSuccessStatusCode: reply.ok,
+        statusCode: reply.status,
+        headers: lowerCaseHeaders(reply.headers),
+        body: parseJson(text),
+      };
+    } catch {
+      return { isSuccessStatusCode: false, statusCode: 0, headers: {} };
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+}
+
+function lowerCaseHeaders(headers: Headers): HttpHeaders {
+  const found: HttpHeaders = {};
+  headers.forEach((value, name) => {
+    found[name.toLowerCase()] = value;
+  });
+  return found;
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

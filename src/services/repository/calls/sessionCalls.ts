@@ -1,0 +1,101 @@
+import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
+import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
+import { permissions } from '@/services/domain/staff';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { platform, signedIn, url } from '@/services/repository/platform';
+
+import { settingsCalls } from './settingsCalls';
+
+const promptedPermissionsKey = 'promptedPermissions';
+
+const callApplication = <Data>(operation: string, body?: object) =>
+  platform.request<Data>({
+    method: 'post',
+    url: url.general`/application/${platform.apiAppId}/${operation}`,
+    body,
+  });
+
+/** Signs the staff member in and out: to the account first, then to one of its facilities. */
+export const sessionCalls = {
+  async login(username: string, password: string, keepMeLoggedIn: boolean) {
+    const response = await callApplication<{ userContext: SessionUser; facilities: AccountFacility[] }>(
+      'Login',
+      {
+        username,
+        password,
+        keepMeLoggedIn,
+      },
+    );
+    if (!response.hasErrors()) {
+      const { session } = platform;
+      session.keepUserLoggedIn = keepMeLoggedIn;
+      session.user = response.data?.userContext;
+      session.facilities = response.data?.facilities;
+      session.staff = undefined;
+    }
+    return response;
+  },
+
+  /** A refused or failed sign-in changes nothing: the staff member stays in the facility they were in. */
+  async loginToFacility(facilityUrl: string): Promise<ApiResponse<StaffContext>> {
+    const { session } = platform;
+    await session.clearAllCookies().catch(() => {});
+    const response = await platform.request<StaffContext>({
+      method: 'post',
+      url: url.general`/${facilityUrl}/application/${platform.apiAppId}/GetCurrentStaffContext`,
+      options: { leaveToken: true },
+    });
+    if (response.hasErrors()) return response;
+
+    if (!response.data?.permissions?.includes(permissions.manageContacts)) {
+      response.errors = [
+        { type: apiErrorTypes.permissionDenied, field: apiErrorFields.cannotManageContacts },
+      ];
+      return response;
+    }
+    await session.enterFacility(response.data, response.token);
+    session.facilitySettings = (await settingsCalls.getFacilitySettingsV2()).data ?? {};
+    return response;
+  },
+
+  async logout() {
+    const response = await callApplication('Logout');
+    await platform.session.clear();
+    return response;
+  },
+
+  changePassword: (email: string, oldPassword: string, newPassword: string) =>
+    callApplication('ChangePassword', { email, oldPassword, newPassword }),
+
+  /** Its use is the renewed token, or the news that the session has expired. */
+  getLoginStatus: () => callApplication('GetLoginStatus'),
+
+  async restoreLoggedStaff() {
+    const response = await callApplication<SessionUser>('Me');
+    if (!response.hasErrors()) platform.session.user = response.data;
+    return response;
+  },
+
+  async restoreLoggedStaffFacilities() {
+    const response = await platform.request<AccountFacility[]>({
+      method: 'post',
+      url: url.general`/Core/User/${signedIn.userId}/GetMyAccountFacilities`,
+    });
+    if (!response.hasErrors()) platform.session.facilities = response.data;
+    return response;
+  },
+
+  /** Opens one hub connection. */
+  getSocketOneTimeToken: () =>
+    platform.request<{ token: string }>({
+      method: 'get',
+      url: url.core`/v2/pro/authentication/OneTimeToken`,
+      query: { OneTimeTokenType: 'LoginByAccessCode' },
+    }),
+
+  /** Survives the sign-out: the prompt is shown once a phone. */
+  setDevicePromptedPermissions: () => platform.session.persistItem(promptedPermissionsKey, 'true'),
+
+  getDevicePromptedPermissions: async (): Promise<boolean> =>
+    (await platform.session.getPersistedItem(promptedPermissionsKey)) === 'true',
+};

@@ -1,0 +1,75 @@
+import { ConfigurationService } from '@/services/ConfigurationService';
+import type { ApplicationLists } from '@/services/domain/lists';
+import type { FacilitySettings } from '@/services/domain/session';
+import { CacheService } from '@/services/repository/CacheService';
+import { platform, signedIn, url } from '@/services/repository/platform';
+
+interface ExtendedSettings {
+  oldExtendedSettings?: Record<string, string>;
+  extendedSettings?: Record<string, unknown>;
+}
+
+/** The newer settings come as JSON values and are kept as their JSON text; they win over older ones of the same key. */
+export const mapGetFacilityExtendedSettingsResponse = (raw: ExtendedSettings): FacilitySettings => ({
+  ...raw.oldExtendedSettings,
+  ...Object.fromEntries(
+    Object.entries(raw.extendedSettings ?? {}).map(([key, value]) => [key, JSON.stringify(value)]),
+  ),
+});
+
+export const mapGetListsResponse = (raw: ApplicationLists): ApplicationLists => ({
+  ...raw,
+  countries: raw.countries?.map((country) => ({ ...country, phonePrefix: country.dialCode })),
+});
+
+/** Decides which of the two booking calls a class takes. */
+export const isFacilityEnabledForNewShop = (): boolean =>
+  ['debug', 'development'].includes(ConfigurationService.environment) ||
+  platform.session.facilitySettings.kvc_has_shop_vnext === 'true';
+
+/** What the facility, the account and the staff member have set. */
+export const settingsCalls = {
+  getFacilitySettingsV2: () =>
+    platform.request({
+      method: 'get',
+      url: url.core`/v2/pro/facility/ExtendedSettings`,
+      mapper: mapGetFacilityExtendedSettingsResponse,
+    }),
+
+  getLoggedUserFacilitySettings: (): FacilitySettings => platform.session.facilitySettings,
+
+  /** The facility's members use the maker's own app. */
+  isFacilityUsingOrvantaApp: (): boolean => platform.session.facilitySettings.isUsingOrvantaApp === 'true',
+
+  async saveLoggedStaffPreference(key: string, value: unknown) {
+    const { staff } = platform.session;
+    const preference = { key, value: JSON.stringify(value) };
+    const response = await platform.request({
+      method: 'post',
+      url: url.facility`/Core/Staff/${signedIn.staffId}/SetPreference`,
+      body: { preference },
+    });
+    const kept = staff?.preferences?.find((one) => one.key === key);
+    if (kept && !response.hasErrors()) kept.value = preference.value;
+    return response;
+  },
+
+  getLoggedUserSettings: () =>
+    platform.request<{ profile?: Record<string, string> }>({
+      method: 'post',
+      url: url.facility`/Core/User/${signedIn.userId}/GetExtendedProfile`,
+    }),
+
+  /** Every value goes as its text; settings without one are left out. */
+  saveLoggedUserSettings(settings: Record<string, string | number | boolean | null | undefined>) {
+    if (platform.session.user) CacheService.delete(settingsCalls.getUserSettingsCacheKey(signedIn.userId));
+    const given = Object.entries(settings).filter(([, value]) => value != null);
+    return platform.request({
+      method: 'post',
+      url: url.facility`/Core/User/${signedIn.userId}/SaveExtendedData`,
+      body: { data: Object.fromEntries(given.map(([key, value]) => [key, String(value)])) },
+    });
+  },
+
+  getUserSettingsCacheKey: (userId: string): string => `userSettings_${userId}`,
+};

@@ -1,0 +1,47 @@
+import type { LoggedStaff } from '@/services/domain/session';
+import { LoggingService } from '@/services/LoggingService';
+import { platform, type PlatformConfiguration } from '@/services/repository/platform';
+import { SessionService } from '@/services/repository/SessionService';
+
+import { loggedStaffCalls } from './loggedStaffCalls';
+import { sessionCalls } from './sessionCalls';
+
+interface StartOptions extends PlatformConfiguration {
+  /** Runs when the session kept on the phone stands again. */
+  onSessionRestored?: (staff: LoggedStaff) => void;
+}
+
+export const startCalls = {
+  /** Once, before any other operation. False when something unforeseen went wrong; nobody is signed in then. */
+  async init({ onSessionRestored, ...configuration }: StartOptions): Promise<boolean> {
+    const session = new SessionService();
+    await session.init();
+    platform.configure(configuration, session);
+    try {
+      if (!session.token || !session.facilityUrl) await session.clear();
+      else if (await restoreSession(session.facilityUrl))
+        onSessionRestored?.(loggedStaffCalls.getLoggedStaff());
+      return true;
+    } catch (error) {
+      LoggingService.error(error);
+      await session.clear();
+      return false;
+    }
+  },
+};
+
+/** Where a call fails, the session stays as the calls left it: without a network nobody is signed out for good. */
+async function restoreSession(facilityUrl: string): Promise<boolean> {
+  const { session } = platform;
+  const signIns = await Promise.all([
+    sessionCalls.restoreLoggedStaff(),
+    sessionCalls.loginToFacility(facilityUrl),
+  ]);
+  session.promptedPermissions = await sessionCalls.getDevicePromptedPermissions();
+  if (signIns.some((response) => response.hasErrors())) return false;
+  if ((await sessionCalls.restoreLoggedStaffFacilities()).hasErrors()) return false;
+
+  session.keepUserLoggedIn = true;
+  if (session.token) await session.setToken(session.token);
+  return true;
+}
