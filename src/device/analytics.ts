@@ -1,5 +1,13 @@
-export const analytics = {
-  setCollectionEnabled: async (_enabled: boolean): Promise<void> => {},
-  logScreenView: async (_name: string): Promise<void> => {},
-  logEvent: async (_name: string, _parameters?: Record<string, string>): Promise<void> => {},
+import { getAnalytics, logEvent, setAnalyticsCollectionEnabled } from '@react-native-firebase/analytics';
+
+export interface Analytics {
+  setCollectionEnabled: (enabled: boolean) => Promise<void>;
+  logScreenView: (name: string) => void;
+  logEvent: (name: string, parameters?: Record<string, string>) => void;
+}
+
+export const analytics: Analytics = {
+  setCollectionEnabled: (enabled) => setAnalyticsCollectionEnabled(getAnalytics(), enabled),
+  logScreenView: (name) => logEvent(getAnalytics(), 'screen_view', { screen_name: name, screen_class: name }),
+  logEvent: (name, parameters) => logEvent(getAnalytics(), name, parameters),
 };

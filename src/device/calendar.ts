@@ -1,3 +1,5 @@
+import * as Calendar from 'expo-calendar';
+
 import type { PermissionState } from './permission';
 
 /** An event of the phone's own calendars. */
@@ -12,11 +14,43 @@ export interface PhoneCalendarEvent {
   attendees?: { name: string }[];
 }
 
-export const phoneCalendar = {
-  getPermission: async (): Promise<PermissionState> => 'denied',
-  requestPermission: async (): Promise<PermissionState> => 'denied',
+export interface PhoneCalendar {
+  getPermission: () => Promise<PermissionState>;
+  requestPermission: () => Promise<PermissionState>;
   /** The events of all the phone's calendars that touch the range, given in ISO 8601. */
-  getEvents: async (_start: string, _end: string): Promise<PhoneCalendarEvent[]> => [],
-  /** Shows one event in the phone's own dialog; true when the dialog closed with a result. */
-  openEvent: async (_id: string): Promise<boolean> => false,
+  getEvents: (start: string, end: string) => Promise<PhoneCalendarEvent[]>;
+  /** Shows one event in the phone's own dialog, where it can be changed; false when the dialog was only cancelled. */
+  openEvent: (id: string) => Promise<boolean>;
+}
+
+function toState({ granted, canAskAgain }: Calendar.PermissionResponse): PermissionState {
+  if (granted) return 'granted';
+  return canAskAgain ? 'denied' : 'blocked';
+}
+
+export const phoneCalendar: PhoneCalendar = {
+  getPermission: async () => toState(await Calendar.getCalendarPermissions()),
+  requestPermission: async () => toState(await Calendar.requestCalendarPermissions()),
+
+  async getEvents(start, end) {
+    const calendars = await Calendar.getCalendars(Calendar.EntityTypes.EVENT);
+    const events = await Calendar.listEvents(calendars, new Date(start), new Date(end));
+    return Promise.all(
+      events.map(async (event) => ({
+        id: event.id,
+        title: event.title,
+        startDate: new Date(event.startDate).toISOString(),
+        endDate: new Date(event.endDate).toISOString(),
+        allDay: event.allDay,
+        calendar: { color: calendars.find(({ id }) => id === event.calendarId)?.color },
+        attendees: (await event.getAttendees()).map(({ name, email }) => ({ name: name ?? email ?? '' })),
+      })),
+    );
+  },
+
+  async openEvent(id) {
+    const event = await Calendar.ExpoCalendarEvent.get(id);
+    const { action } = await event.openInCalendar({ allowsEditing: true, allowsCalendarPreview: true });
+    return action !== Calendar.CalendarDialogResultActions.canceled;
+  },
 };

@@ -1,2 +1,6 @@
+import { getCrashlytics, recordError as record } from '@react-native-firebase/crashlytics';
+
 /** Reports an error that the app survived. */
-export function recordError(_error: Error): void {}
+export function recordError(error: Error): void {
+  record(getCrashlytics(), error);
+}

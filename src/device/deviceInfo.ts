@@ -1,3 +1,8 @@
+import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
+import * as Device from 'expo-device';
+import { getLocales } from 'expo-localization';
+import { Platform } from 'react-native';
+
 export interface DeviceInfo {
   platform: 'ios' | 'android';
   /** Android's API level, iOS's major version. */
@@ -13,9 +18,20 @@ export interface DeviceInfo {
   isPhone: boolean;
 }
 
-export const deviceInfo = {} as DeviceInfo;
+const systemVersion = Device.osVersion ?? '';
 
-/** Whether the phone's own protections were removed (rooted, jailbroken). */
-export async function isRooted(): Promise<boolean> {
-  return false;
+export const deviceInfo: DeviceInfo = {
+  platform: Platform.OS === 'ios' ? 'ios' : 'android',
+  osVersion: Device.platformApiLevel ?? parseInt(systemVersion, 10),
+  systemVersion,
+  brand: Device.brand ?? '',
+  model: Device.modelName ?? '',
+  appVersion: [nativeApplicationVersion, nativeBuildVersion].filter(Boolean).join('.'),
+  language: getLocales()[0]?.languageCode ?? '',
+  isPhone: Device.deviceType === Device.DeviceType.PHONE,
+};
+
+/** Whether the phone's own protections were removed (rooted, jailbroken). A check that cannot be made locks nobody out. */
+export function isRooted(): Promise<boolean> {
+  return Device.isRootedExperimentalAsync().catch(() => false);
 }

@@ -1,3 +1,9 @@
+import {
+  type NotificationClickEvent,
+  type NotificationWillDisplayEvent,
+  OneSignal,
+} from 'react-native-onesignal';
+
 import type { PermissionState } from './permission';
 
 export interface PushNotification {
@@ -13,15 +19,55 @@ export interface PushHandlers {
   shouldDisplay: (notification: PushNotification) => boolean;
 }
 
-export const pushNotifications = {
+export interface PushNotifications {
   /** Connects to the push service, without sharing the location. */
-  initialize: (_appId: string): void => {},
-  setHandlers: (_handlers: PushHandlers): void => {},
-  clearHandlers: (): void => {},
+  initialize: (appId: string) => void;
+  setHandlers: (handlers: PushHandlers) => void;
+  clearHandlers: () => void;
   /** Tags tell the push service whose phone this is. */
-  setTags: (_tags: Record<string, string>): void => {},
-  deleteTags: (_names: string[]): void => {},
-  getPermission: async (): Promise<PermissionState> => 'denied',
+  setTags: (tags: Record<string, string>) => void;
+  deleteTags: (names: string[]) => void;
+  getPermission: () => Promise<PermissionState>;
   /** Asks for alerts, badges and sounds. */
-  requestPermission: async (): Promise<PermissionState> => 'denied',
+  requestPermission: () => Promise<PermissionState>;
+}
+
+let handlers: PushHandlers | undefined;
+
+const onClick = ({ notification }: NotificationClickEvent) => handlers?.onOpened(notification);
+const onArrival = (event: NotificationWillDisplayEvent) => {
+  if (handlers && !handlers.shouldDisplay(event.getNotification())) event.preventDefault();
+};
+
+async function getPermission(): Promise<PermissionState> {
+  if (await OneSignal.Notifications.getPermissionAsync()) return 'granted';
+  return (await OneSignal.Notifications.canRequestPermission()) ? 'denied' : 'blocked';
+}
+
+export const pushNotifications: PushNotifications = {
+  initialize(appId) {
+    OneSignal.initialize(appId);
+    OneSignal.Location.setShared(false);
+  },
+
+  setHandlers(newHandlers) {
+    pushNotifications.clearHandlers();
+    handlers = newHandlers;
+    OneSignal.Notifications.addEventListener('click', onClick);
+    OneSignal.Notifications.addEventListener('foregroundWillDisplay', onArrival);
+  },
+  clearHandlers() {
+    handlers = undefined;
+    OneSignal.Notifications.removeEventListener('click', onClick);
+    OneSignal.Notifications.removeEventListener('foregroundWillDisplay', onArrival);
+  },
+
+  setTags: (tags) => OneSignal.User.addTags(tags),
+  deleteTags: (names) => OneSignal.User.removeTags(names),
+
+  getPermission,
+  async requestPermission() {
+    await OneSignal.Notifications.requestPermission(false);
+    return getPermission();
+  },
 };

@@ -1,11 +1,13 @@
 import * as SecureStore from 'expo-secure-store';
 
-/** Readable also while the phone is locked, and never carried over to another phone. */
-const options = { keychainAccessible: SecureStore.ALWAYS_THIS_DEVICE_ONLY };
+import type { KeyValueStorage } from './keyValueStorage';
+
+/** Readable while the phone is locked, and never carried over to another phone. */
+const options = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 /** Secrets, encrypted by the phone. A failure rejects. */
-export const secureStorage = {
-  getItem: (key: string): Promise<string | null> => SecureStore.getItemAsync(key, options),
-  setItem: (key: string, value: string): Promise<void> => SecureStore.setItemAsync(key, value, options),
-  removeItem: (key: string): Promise<void> => SecureStore.deleteItemAsync(key, options),
+export const secureStorage: Omit<KeyValueStorage, 'getAllKeys'> = {
+  getItem: (key) => SecureStore.getItemAsync(key, options),
+  setItem: (key, value) => SecureStore.setItemAsync(key, value, options),
+  removeItem: (key) => SecureStore.deleteItemAsync(key, options),
 };

@@ -18,16 +18,17 @@ export const TrackingAssignProgramType = {
 type ValueOf<Table> = Table[keyof Table];
 
 /** Never fails a caller: what cannot be sent is lost. */
-async function send(sending: () => Promise<void>): Promise<void> {
+function send(sending: () => void): void {
   try {
-    await sending();
+    sending();
   } catch {
     // Nobody waits for these numbers.
   }
 }
 
-const logEvent = (name: string, parameters?: Record<string, string>) =>
+function logEvent(name: string, parameters?: Record<string, string>): void {
   send(() => analytics.logEvent(name, parameters));
+}
 
 export const AnalyticsService = {
   isProduction: false,
@@ -43,8 +44,8 @@ export const AnalyticsService = {
     }
   },
 
-  trackScreenView: async (screenName: string) => {
-    if (screenName) await send(() => analytics.logScreenView(screenName));
+  trackScreenView(screenName: string): void {
+    if (screenName) send(() => analytics.logScreenView(screenName));
   },
   logEvent,
   trackStartWorkout: (type: ValueOf<typeof TrackingStartWorkoutSessionType>) =>

@@ -34,12 +34,12 @@ export const DeviceUtils = {
     const dialled = encodeURIComponent(number.replace(/\s/g, '')).replace(/%2B/g, '+');
     try {
       // "telprompt" lets an iPhone ask before it dials.
-      if (await openLink(`${isiOS() ? 'telprompt' : 'tel'}:${dialled}`)) return true;
+      await openLink(`${isiOS() ? 'telprompt' : 'tel'}:${dialled}`);
+      return true;
     } catch {
-      // Told below, like a phone that cannot dial.
+      showError(I18nService.t('S30'));
+      return false;
     }
-    showError(I18nService.t('S30'));
-    return false;
   },
 
   /** Android also reports a return when the app was active all along. */

@@ -1,77 +1,19 @@
-import dayjs from 'dayjs';
-import customParseFormat from 'dayjs/plugin/customParseFormat';
-import localizedFormat from 'dayjs/plugin/localizedFormat';
-import relativeTime from 'dayjs/plugin/relativeTime';
-
 import { cultures } from '@/i18n/cultures';
 import type { TextKey } from '@/i18n/TextKey';
 
+import { dates, setDateLocale } from './dates';
 import { LoggingService } from './LoggingService';
 
-dayjs.extend(customParseFormat);
-dayjs.extend(localizedFormat);
-dayjs.extend(relativeTime);
-
-/** Patterns for reading and writing dates; the lower ones follow the culture. */
-export const dateFormats = {
-  apiDate: 'YYYY-MM-DD',
-  apiDateTime: 'YYYY-MM-DD HH:mm:ss',
-  apiDateTimeOffset: 'YYYY-MM-DD HH:mm:ssZ',
-  apiPartitionDate: 'YYYYMMDD',
-  iso8601: 'iso8601',
-  time: 'LT',
-  timeWithSeconds: 'LTS',
-  date: 'L',
-  dateWithMonthName: 'LL',
-  dateWithMonthNameShort: 'll',
-  dateTime: 'L LT',
-  dateTimeWithMonthName: 'LLL',
-  dateTimeWithMonthNameShort: 'lll',
-  dateTimeWithDayNameAndMonthName: 'LLLL',
-  dateTimeWithDayNameAndMonthNameShort: 'llll',
-  dayOfWeekName: 'dddd',
-  dayOfWeekNameShort: 'ddd',
-  dayOfMonth: 'D',
-  dayName: 'dddd',
-  dayNameShort: 'ddd',
-  dayNameMin: 'dd',
-  monthName: 'MMMM',
-  year: 'YYYY',
-  hoursShort: 'hoursShort',
-} as const;
-
-export const timeIntervals = {
-  years: 'years',
-  months: 'months',
-  weeks: 'weeks',
-  days: 'days',
-  hours: 'hours',
-  minutes: 'minutes',
-  seconds: 'seconds',
-} as const;
-
-export const timeUnits = {
-  year: 'year',
-  month: 'month',
-  date: 'date',
-  week: 'week',
-  hour: 'hour',
-  minute: 'minute',
-  second: 'second',
-  millisecond: 'millisecond',
-} as const;
+export { type DateInput, dateFormats, timeIntervals, timeUnits, type TimeUnit, type WeekDay } from './dates';
 
 export const durationFormats = {
+  /** "62:05" */
   minutesSeconds: 'MinutesSeconds',
+  /** "01:02:05" */
   hoursMinutesSeconds: 'HoursMinutesSeconds',
+  /** "62:05.25" */
   minutesSecondsHundredths: 'MinutesSecondsHundredths',
 } as const;
-
-/** A date, or a text or time stamp that reads as one. */
-export type DateInput = Date | string | number;
-
-export type TimeUnit =
-  (typeof timeIntervals)[keyof typeof timeIntervals] | (typeof timeUnits)[keyof typeof timeUnits] | 'day';
 
 export interface DurationParts {
   /** Whole minutes, those of the hours included. */
@@ -79,15 +21,8 @@ export interface DurationParts {
   hours: number;
   minutes: number;
   seconds: number;
+  /** Of the seconds as they were given; may have a fraction. */
   hundredths: number;
-}
-
-export interface WeekDay {
-  /** 1 (Monday) to 7 (Sunday). */
-  isoWeekday: number;
-  name: string;
-  nameShort: string;
-  nameMin: string;
 }
 
 export interface I18nOptions {
@@ -97,127 +32,153 @@ export interface I18nOptions {
   currentCulture?: string;
 }
 
-const isoWeekDays = {
-  monday: 1,
-  tuesday: 2,
-  wednesday: 3,
-  thursday: 4,
-  friday: 5,
-  saturday: 6,
-  sunday: 7,
-} as const;
+const defaultCulture: string = 'en-GB';
+const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-const todo = (): never => {
-  throw new Error('not there yet');
-};
-void cultures;
-void LoggingService;
-
-class I18n {
-  fallbackCulture = 'en-GB';
-  supportedCultures = ['en-GB'];
-  /** The culture in use, for example "it-IT". */
-  currentCulture = 'en-GB';
-
-  init(_options: I18nOptions = {}): boolean {
-    return todo();
-  }
-  getValidCulture(_culture?: string): string {
-    return todo();
-  }
-  changeCulture(_culture: string, _onChanged?: () => void): void {
-    todo();
-  }
-  /** The text of a key in the current culture, its "{0}", "{1}" … filled with the values. */
-  t(_key: TextKey, ..._values: (string | number | null | undefined)[]): string {
-    return todo();
-  }
-  exists(_key: string): boolean {
-    return todo();
-  }
-
-  /** Without a pattern reads ISO 8601; an unreadable text gives an invalid date. */
-  parseDate(_text: DateInput, _pattern?: string): Date {
-    return todo();
-  }
-  formatDate(_date: DateInput | null | undefined, _pattern: string): string {
-    return todo();
-  }
-  formatDateFromNow(_date: DateInput | null | undefined): string {
-    return todo();
-  }
-  /** a − b, truncated towards zero unless precise; milliseconds without a unit. */
-  dateDiff(_a: DateInput, _b: DateInput, _unit?: TimeUnit, _precise = false): number {
-    return todo();
-  }
-  isSameTimeInterval(_a: DateInput, _b: DateInput, _unit: TimeUnit): boolean {
-    return todo();
-  }
-  getNearestHalfAnHour(_date?: DateInput): Date {
-    return todo();
-  }
-  dateAdd(_date: DateInput, _unit: TimeUnit, _amount: number): Date {
-    return todo();
-  }
-  getHour(_date: DateInput): number {
-    return todo();
-  }
-  getMinutes(_date: DateInput): number {
-    return todo();
-  }
-  rangesOverlap(_aStart: DateInput, _aEnd: DateInput, _bStart: DateInput, _bEnd: DateInput): boolean {
-    return todo();
-  }
-  dateIsBetween(_date: DateInput, _a: DateInput, _b: DateInput): boolean {
-    return todo();
-  }
-  getStartUnitDate(_date: DateInput, _unit: TimeUnit): Date {
-    return todo();
-  }
-  getWeekDays(): WeekDay[] {
-    return todo();
-  }
-  getIsoWeekDay(_date: DateInput): number {
-    return todo();
-  }
-  getIsoWeekDays() {
-    return isoWeekDays;
-  }
-  has24HoursTimeFormat(): boolean {
-    return todo();
-  }
-  getDateTime(_date: DateInput, _hours: number, _minutes = 0, _seconds = 0): Date {
-    return todo();
-  }
-  adjustUtcOffset(_date: DateInput): Date {
-    return todo();
-  }
-  adjustDST(_date: DateInput): Date {
-    return todo();
-  }
-  toISOString(_date: DateInput): string {
-    return todo();
-  }
-  isDateValid(_date: unknown): boolean {
-    return todo();
-  }
-
-  formatNumber(
-    _value: number | null | undefined,
-    _maximumFractionDigits?: number,
-    _minimumIntegerDigits?: number,
-  ): string {
-    return todo();
-  }
-  parseNumber(_text: string | null | undefined): number {
-    return todo();
-  }
-  getDurationParts(_seconds: number): DurationParts {
-    return todo();
-  }
-  formatDuration(_seconds: number, _format?: string): string {
-    return todo();
-  }
+/** Moves the decimal point without the errors that multiplying by a power of ten brings. */
+function shiftPoint(value: number, places: number): number {
+  const [digits, exponent = '0'] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
 }
 
-export const I18nService = new I18n();
+/** Halves go away from zero. iPhones would round them to the even neighbour, so this is not left to the formatter. */
+function round(value: number, decimals: number): number {
+  const size = shiftPoint(Math.round(shiftPoint(Math.abs(value), decimals)), -decimals);
+  return value < 0 && size > 0 ? -size : size;
+}
+
+/** Making a formatter takes longer than using it. */
+const numberFormatters = new Map<string, Intl.NumberFormat>();
+
+function getNumberFormatter(
+  locale: string | undefined,
+  maximumFractionDigits: number,
+  minimumIntegerDigits: number,
+) {
+  const key = [locale, maximumFractionDigits, minimumIntegerDigits].join();
+  let formatter = numberFormatters.get(key);
+  if (!formatter) {
+    formatter = new Intl.NumberFormat(locale, {
+      useGrouping: false,
+      maximumFractionDigits,
+      minimumIntegerDigits,
+    });
+    numberFormatters.set(key, formatter);
+  }
+  return formatter;
+}
+
+/** The text of a key in the culture's own table, else in the fallback culture's. */
+function findText(key: string): string | undefined {
+  const { currentCulture, fallbackCulture } = I18nService;
+  return cultures[currentCulture]?.translation[key] ?? cultures[fallbackCulture]?.translation[key];
+}
+
+function setCulture(culture: string): void {
+  I18nService.currentCulture = culture;
+  const resource = cultures[culture];
+  if (resource) setDateLocale(resource.dateLocale);
+  else LoggingService.error(`There are no texts and dates for the culture ${culture}.`);
+}
+
+/** Every text, date, number and duration on screen is written here, in the culture chosen at start-up. */
+export const I18nService = {
+  ...dates,
+
+  fallbackCulture: defaultCulture,
+  supportedCultures: [defaultCulture],
+  /** For example "it-IT". */
+  currentCulture: defaultCulture,
+
+  init({ supportedCultures, fallbackCulture, currentCulture }: I18nOptions = {}): boolean {
+    try {
+      I18nService.fallbackCulture = fallbackCulture || defaultCulture;
+      I18nService.supportedCultures = supportedCultures ?? [I18nService.fallbackCulture];
+      setCulture(I18nService.getValidCulture(currentCulture));
+      return true;
+    } catch (error) {
+      LoggingService.error(`Error initializing I18nService. ${error}`);
+      return false;
+    }
+  },
+
+  /** The first supported culture of that name, else of that language, else the fallback culture. */
+  getValidCulture(culture?: string): string {
+    const { supportedCultures, fallbackCulture } = I18nService;
+    if (!culture) return fallbackCulture;
+    const [language = '', region] = culture.replace('_', '-').split('-');
+    const candidates =
+      region === undefined
+        ? [culture]
+        : [`${language.toLowerCase()}-${region.toUpperCase()}`, language.toLowerCase()];
+    for (const candidate of candidates) {
+      const match = supportedCultures.find((supported) => supported.startsWith(candidate));
+      if (match) return match;
+    }
+    return fallbackCulture;
+  },
+
+  changeCulture(culture: string, onChanged?: () => void): void {
+    setCulture(I18nService.getValidCulture(culture));
+    onChanged?.();
+  },
+
+  /** The text of a key, its "{0}", "{1}" … filled with the values in their order. */
+  t(key: TextKey, ...values: (string | number | null | undefined)[]): string {
+    const text: string = findText(key) ?? key;
+    return text.replace(/\{(\d+)\}/g, (_, position: string) => String(values[Number(position)] ?? ''));
+  },
+
+  exists: (key: string): boolean => findText(key) !== undefined,
+
+  /** Without grouping; the empty text when there is no value. */
+  formatNumber(
+    value: number | null | undefined,
+    maximumFractionDigits = 3,
+    minimumIntegerDigits = 1,
+  ): string {
+    if (value == null) return '';
+    const locale = cultures[I18nService.currentCulture]?.numberLocale;
+    return getNumberFormatter(locale, maximumFractionDigits, minimumIntegerDigits || 1).format(
+      round(value, maximumFractionDigits),
+    );
+  },
+
+  /** The number that a text begins with, with a decimal point or comma; 0 when there is none. */
+  parseNumber(text: string | null | undefined): number {
+    // Finnish, Norwegian and Swedish write the minus sign as U+2212.
+    const [number] =
+      /^\s*[-+]?(\d+\.?\d*|\.\d+)/.exec((text ?? '').replace(/,/g, '.').replace('\u2212', '-')) ?? [];
+    return Number(number ?? 0);
+  },
+
+  getDurationParts(seconds: number): DurationParts {
+    const wholeSeconds = Math.round(seconds);
+    const totalMinutes = Math.floor(wholeSeconds / 60);
+    return {
+      totalMinutes,
+      hours: Math.floor(totalMinutes / 60),
+      minutes: totalMinutes % 60,
+      seconds: wholeSeconds % 60,
+      hundredths: (seconds % 1) * 100,
+    };
+  },
+
+  /** A format that is not one of `durationFormats` counts as minutes and seconds. */
+  formatDuration(duration: number, format?: string): string {
+    if (format === durationFormats.minutesSecondsHundredths) {
+      // Rounded before it is split, or 59.996 seconds would have a hundred hundredths.
+      const allHundredths = Math.round(duration * 100);
+      const { totalMinutes, seconds } = I18nService.getDurationParts(Math.floor(allHundredths / 100));
+      return `${totalMinutes}:${twoDigits(seconds)}.${twoDigits(allHundredths % 100)}`;
+    }
+    const { totalMinutes, hours, minutes, seconds } = I18nService.getDurationParts(duration);
+    return format === durationFormats.hoursMinutesSeconds
+      ? [hours, minutes, seconds].map(twoDigits).join(':')
+      : `${totalMinutes}:${twoDigits(seconds)}`;
+  },
+
+  has24HoursTimeFormat: (): boolean => I18nService.currentCulture !== 'en-US',
+};
+
+setCulture(defaultCulture);

@@ -1,0 +1,3 @@
+export function recordError(error: Error): void {
+  console.error(error);
+}

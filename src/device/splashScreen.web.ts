@@ -1,0 +1,5 @@
+/** A page has no splash screen. */
+export const splashScreen = {
+  hold: (): void => {},
+  hide: (): void => {},
+};
