@@ -1,0 +1,58 @@
+/**
+ * The house, from the ground up. A file imports from its own floor or from one below it.
+ * Where a message stops you, the code usually belongs one floor further down.
+ */
+const floors = [
+  { name: 'texts and pictures', path: '^src/(i18n|assets)/' },
+  { name: 'the phone (src/device)', path: '^src/device/' },
+  { name: 'records and rules (src/services/domain)', path: '^src/services/domain/' },
+  { name: 'app-wide services (src/services/*.ts)', path: '^src/services/[^/]+$' },
+  { name: 'the platform client (src/services/repository)', path: '^src/services/repository/' },
+  { name: 'live connections and navigation', path: '^src/services/(realtime|navigation)/' },
+  { name: 'notices, contexts and shared activity rules', path: '^src/services/(notifications|contexts|agenda)/' },
+  { name: 'the UI kit (src/components)', path: '^src/components/' },
+  { name: 'screens (src/views)', path: '^src/views/' },
+  { name: 'the stacks and tabs (src/navigation)', path: '^src/navigation/' },
+];
+
+const neverUpwards = floors.slice(0, -1).map((floor, index) => ({
+  name: `nothing above: ${floor.name}`,
+  comment: `A file of ${floor.name} uses only its own floor and the ones below. Move what both need down to this floor, or hand it in as a parameter.`,
+  severity: 'error',
+  from: { path: floor.path, pathNot: '\\.test\\.tsx?$' },
+  to: { path: [...floors.slice(index + 1).map((higher) => higher.path), '^src/[^/]+$'] },
+}));
+
+module.exports = {
+  forbidden: [
+    ...neverUpwards,
+    {
+      name: 'no circles',
+      comment: 'Two files that need each other are one file, or need a third one below both.',
+      severity: 'error',
+      from: {},
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
+    },
+    {
+      name: 'areas stay apart',
+      comment: 'A screen area does not import from another one. What two areas need moves down to components or services.',
+      severity: 'error',
+      from: { path: '^src/views/([^/]+)/' },
+      to: { path: '^src/views/', pathNot: '^src/views/$1/' },
+    },
+    {
+      name: 'the app knows nothing of the stand-in',
+      comment: 'The sandbox speaks to the app over HTTP and WebSockets only.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '\\.test\\.tsx?$' },
+      to: { path: '^(sandbox|e2e|scripts)/' },
+    },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    exclude: { path: '^(dist|build|android|ios)/' },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: 'tsconfig.json' },
+    enhancedResolveOptions: { extensions: ['.ts', '.tsx', '.web.ts', '.web.tsx', '.js', '.json'] },
+  },
+};

@@ -1,0 +1,64 @@
+import type { ExpoConfig } from 'expo/config';
+
+/** The settings that a build reads from its environment, by the names that the release pipeline sets. */
+const buildSettingNames = [
+  'ENVIRONMENT',
+  'API_APP_ID',
+  'API_APP_NAME',
+  'API_URL',
+  'API_URL_ASSESSMENTS',
+  'API_URL_MESSENGER',
+  'API_URL_CALENDAR',
+  'API_URL_WORKOUT',
+  'API_URL_CORE',
+  'API_URL_BOOKING',
+  'I18N_SUPPORTED_CULTURES',
+  'I18N_FALLBACK_CULTURE',
+  'ONESIGNAL_APPID',
+  'DEFAULT_ACCOUNT_USERNAME',
+  'DEFAULT_ACCOUNT_PASSWORD',
+];
+
+const isProduction = process.env.ENVIRONMENT === 'production';
+
+const config: ExpoConfig = {
+  name: 'Kelvora for Professionals',
+  slug: 'kelvorapro',
+  scheme: 'kelvorapro',
+  version: '1.0.0',
+  orientation: 'default',
+  userInterfaceStyle: 'light',
+  platforms: ['ios', 'android', 'web'],
+  ios: {
+    bundleIdentifier: 'com.kelvora.pro',
+    buildNumber: '1',
+    supportsTablet: false,
+    googleServicesFile: process.env.FIREBASE_IOS_FILE ?? './config/firebase/GoogleService-Info.plist',
+  },
+  android: {
+    package: 'com.kelvora.pro',
+    versionCode: 1,
+    // Forms and sheets reckon with a window that the keyboard moves, not one that shrinks.
+    softwareKeyboardLayoutMode: 'pan',
+    googleServicesFile: process.env.FIREBASE_ANDROID_FILE ?? './config/firebase/google-services.json',
+  },
+  web: { bundler: 'metro', output: 'single' },
+  plugins: [
+    // First in the list: it must see the project before the others have changed it.
+    ['onesignal-expo-plugin', { mode: isProduction ? 'production' : 'development' }],
+    '@react-native-firebase/app',
+    '@react-native-firebase/crashlytics',
+    [
+      'expo-build-properties',
+      // The stand-in platform speaks plain HTTP.
+      { ios: { useFrameworks: 'static' }, android: { usesCleartextTraffic: !isProduction } },
+    ],
+    ['expo-calendar', { calendarPermission: 'Your own events are shown beside the activities of the day.' }],
+    'expo-secure-store',
+    'expo-font',
+    'expo-localization',
+  ],
+  extra: Object.fromEntries(buildSettingNames.map((name) => [name, process.env[name] ?? ''])),
+};
+
+export default config;

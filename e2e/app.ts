@@ -1,0 +1,30 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import type { AddressInfo } from 'node:net';
+
+import type { SettingValues } from '../scripts/buildSettings';
+import { builtApp } from '../scripts/builtApp';
+import { createFrontServer, listen } from '../scripts/frontServer';
+
+interface Options {
+  /** Build settings of this walk, such as the environment or the phone that the browser plays. */
+  settings: SettingValues;
+}
+
+interface Fixtures {
+  /** The built app with a platform of its own: what one walk saves, no other one sees. */
+  address: string;
+}
+
+export const test = base.extend<Options & Fixtures>({
+  settings: [{}, { option: true }],
+  address: async ({ settings }, use) => {
+    const server = createFrontServer(builtApp, settings);
+    await listen(server, 0);
+    await use(`http://localhost:${(server.address() as AddressInfo).port}`);
+    server.closeAllConnections();
+    server.close();
+  },
+  baseURL: async ({ address }, use) => use(address),
+});
+
+export { expect, type Page };

@@ -1,0 +1,31 @@
+export type SettingValues = Record<string, string | undefined>;
+
+/**
+ * What a build is told about its surroundings, by the names that `ConfigurationService` reads.
+ * The values here let the app run against the stand-in platform; those chosen win over them.
+ */
+export function settingsForSandbox(address: string, chosen: SettingValues): Record<string, string> {
+  const defaults: Record<string, string> = {
+    ENVIRONMENT: 'development',
+    API_APP_ID: '3f6c1b52-7d0e-4a7b-9a45-0c6a2f8e11d7',
+    API_APP_NAME: 'KelvoraPro',
+    API_URL: `${address}/platform/general`,
+    API_URL_ASSESSMENTS: `${address}/platform/general`,
+    API_URL_CORE: `${address}/platform/core`,
+    API_URL_CALENDAR: `${address}/platform/calendar`,
+    API_URL_BOOKING: `${address}/platform/booking`,
+    API_URL_WORKOUT: `${address}/platform/workout`,
+    API_URL_MESSENGER: `${address}/platform/messenger`,
+    I18N_SUPPORTED_CULTURES:
+      'en-GB;en-US;cs-CZ;da-DK;de-DE;es-ES;fi-FI;fr-FR;it-IT;ja-JP;ko-KR;nb-NO;nl-NL;pt-BR;ro-RO;ru-RU;sv-SE;tr-TR;zh-CN;zh-TW',
+    I18N_FALLBACK_CULTURE: 'en-GB',
+    ONESIGNAL_APPID: '00000000-0000-4000-8000-000000000000',
+    DEFAULT_ACCOUNT_USERNAME: 'sofia.lindgren@kelvora.example',
+    DEFAULT_ACCOUNT_PASSWORD: 'Training24!',
+    DEVICE_PLATFORM: 'android',
+    DEVICE_OS_VERSION: '',
+  };
+  return Object.fromEntries(
+    Object.entries(defaults).map(([name, value]) => [name, chosen[name] ?? value]),
+  );
+}
