@@ -2,7 +2,15 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
+import { availabilitiesArea } from './areas/availabilities';
+import { calendarEventsArea } from './areas/calendarEvents';
+import { classesArea } from './areas/classes';
+import { contactsArea } from './areas/contacts';
+import { servicesArea } from './areas/services';
 import { openSessionArea, sessionArea } from './areas/session';
+import { settingsArea } from './areas/settings';
+import { staffArea } from './areas/staff';
+import { tasksArea } from './areas/tasks';
 import { Call } from './http/Call';
 import { Fields, isRecord } from './http/Fields';
 import { Refusal } from './http/Refusal';
@@ -12,7 +20,17 @@ import { createWorld, type Clock } from './world/World';
 
 const prefix = '/platform/';
 
-const router = new Router().add(openSessionArea, { isOpen: true }).add(sessionArea);
+const router = new Router()
+  .add(openSessionArea, { isOpen: true })
+  .add(sessionArea)
+  .add(settingsArea)
+  .add(contactsArea)
+  .add(staffArea)
+  .add(tasksArea)
+  .add(classesArea)
+  .add(servicesArea)
+  .add(calendarEventsArea)
+  .add(availabilitiesArea);
 
 export interface Sandbox {
   handleRequest(request: IncomingMessage, response: ServerResponse): void;

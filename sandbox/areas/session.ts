@@ -14,7 +14,7 @@ const userOf = ({ id, firstName, lastName, email, pictureUrl }: Account) => ({
 });
 
 const accountFacility = (facility: Facility) => {
-  const { oldExtendedSettings, extendedSettings, ...shown } = facility;
+  const { oldExtendedSettings, extendedSettings, classRules, ...shown } = facility;
   return shown;
 };
 

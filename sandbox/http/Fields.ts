@@ -1,3 +1,4 @@
+import { readDay, type Day } from '../days';
 import { refuse } from './Refusal';
 
 /**
@@ -54,6 +55,16 @@ export class Fields {
     const value = this.values[name];
     if (value == null || value === '' || value === false || value === 'false') return false;
     return value === true || value === 'true' || this.wrongKind(name, 'flag');
+  }
+
+  /** A day in any of the platform's forms. */
+  day(name: string): Day {
+    return this.optionalDay(name) ?? this.missing(name);
+  }
+
+  optionalDay(name: string): Day | undefined {
+    const text = this.optionalText(name);
+    return text ? (readDay(text) ?? this.wrongKind(name, 'day')) : undefined;
   }
 
   texts(name: string): string[] {

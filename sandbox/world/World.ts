@@ -1,16 +1,95 @@
-import { createFacilities } from './facilities';
-import { createStaff } from './staff';
+import { dayOf } from '../days';
+import { createAvailabilities } from './availabilities';
+import { createCast } from './cast';
+import { createClasses, createCrowdedDay, Timetable } from './classes';
+import { createFacilities, type Facility } from './facilities';
+import { createGroups } from './groups';
+import { createMembers } from './members';
+import { createEverydayAppointments, createServices, createSofiasAppointments } from './services';
+import { createStaff, type StaffMember } from './staff';
+import { createEverydayTasks, createSofiasTasks } from './tasks';
+import { createTaskTypes } from './taskTypes';
 
 export type Clock = () => Date;
 
 /** Everything that the platform keeps: made up at the start, changed by what the app saves. */
 export function createWorld(now: Clock) {
   const facilities = createFacilities();
+  const { accounts, staff } = createStaff(facilities);
+  const riverside = createClub(facilities.riverside, {
+    now,
+    staff,
+    memberCount: 300,
+    firstGroupId: 100,
+    hasCast: true,
+  });
+  const oldTown = createClub(facilities.oldTown, {
+    now,
+    staff,
+    memberCount: 80,
+    firstGroupId: 200,
+    hasCast: false,
+  });
+  const both = [riverside, oldTown];
+
   return {
     now,
     facilities: Object.values(facilities),
-    ...createStaff(facilities),
+    accounts,
+    staff,
+    groups: both.flatMap((club) => club.groups),
+    members: both.flatMap((club) => club.members),
+    taskTypes: both.flatMap((club) => club.taskTypes),
+    tasks: both.flatMap((club) => club.tasks),
+    services: both.flatMap((club) => club.services),
+    appointments: both.flatMap((club) => club.appointments),
+    availabilities: both.flatMap((club) => club.availabilities),
+    timetable: new Timetable(
+      both.flatMap((club) => club.classes),
+      both.flatMap((club) => club.regulars),
+      now,
+    ),
   };
 }
 
 export type World = ReturnType<typeof createWorld>;
+
+interface ClubInput {
+  now: Clock;
+  staff: StaffMember[];
+  memberCount: number;
+  firstGroupId: number;
+  /** The people and appointments that tests call by name live in one facility. */
+  hasCast: boolean;
+}
+
+function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCast, ...input }: ClubInput) {
+  const date = now();
+  const today = dayOf(date);
+  const staff = input.staff.filter((one) => one.facilityId === facility.id);
+  const groups = createGroups(facility, firstGroupId);
+  const regulars = createMembers({ facility, groups, staff, count: memberCount, now: date });
+  const cast = hasCast ? createCast(facility, staff, groups, date) : undefined;
+  const taskTypes = createTaskTypes(facility);
+  const services = createServices(facility);
+  const known = { facility, staff, services, members: regulars, today, types: taskTypes };
+  const timetable = {
+    ...known,
+    cyclingClubId: groups.find((group) => group.name === 'Cycling club')?.id,
+    minuteNow: date.getHours() * 60 + date.getMinutes(),
+  };
+  return {
+    groups,
+    regulars: regulars.filter((member) => member.status === 'Member'),
+    members: [...(cast ? Object.values(cast) : []), ...regulars],
+    taskTypes,
+    tasks: [...(cast ? createSofiasTasks(known, cast) : []), ...createEverydayTasks(known)],
+    services,
+    appointments: [
+      ...(cast ? createSofiasAppointments(known, cast) : []),
+      ...createEverydayAppointments(known),
+    ],
+    availabilities: createAvailabilities(staff, today),
+    classes: [...createClasses(timetable), ...(hasCast ? createCrowdedDay(timetable) : [])],
+  };
+}

@@ -13,6 +13,7 @@ export interface Facility {
   /** Settings of the first kind are texts, those of the second any JSON value. */
   oldExtendedSettings: Record<string, string>;
   extendedSettings: Record<string, unknown>;
+  classRules: { penaltiesEnabled: boolean; checkInEnabled: boolean; checkInMinutesAhead: number };
 }
 
 type Description = Pick<Facility, 'url' | 'name'> & Partial<Facility>;
@@ -28,11 +29,12 @@ function facility(description: Description): Facility {
     isChain: false,
     oldExtendedSettings: {},
     extendedSettings: {},
+    classRules: { penaltiesEnabled: false, checkInEnabled: false, checkInMinutesAhead: 0 },
     ...description,
   };
 }
 
-/** Riverside books through the older shop, Old Town through the newer one. */
+/** Riverside books through the older shop and checks people in, Old Town has the newer shop and keeps count only. */
 export const createFacilities = () => ({
   riverside: facility({
     url: 'riverside',
@@ -41,6 +43,7 @@ export const createFacilities = () => ({
     zipCode: 'BS1 4QA',
     city: 'Bristol',
     oldExtendedSettings: { kvc_services_booking_enabled: 'true', kvc_has_servicesbook_vold: 'true' },
+    classRules: { penaltiesEnabled: true, checkInEnabled: true, checkInMinutesAhead: 120 },
   }),
   oldTown: facility({
     url: 'old-town',

@@ -60,6 +60,7 @@ const everything = { permissions: allPermissions };
  * | Priya Nair      | the password has expired                                             |
  * | Henrik Dahl     | has only chain facilities                                            |
  * | Lucia Romano    | may not manage members, so no facility lets her in                   |
+ * | Nils Holm       | the same in the second facility only: his switch there is refused    |
  */
 const people: Person[] = [
   {
@@ -101,7 +102,52 @@ const people: Person[] = [
       { facility: 'oldTown', roles: [roles.classInstructor], permissions: [permissions.manageStaffPlanner] },
     ],
   },
+  {
+    name: ['Nils', 'Holm'],
+    jobs: [
+      { facility: 'riverside', roles: [roles.coach], ...everything },
+      { facility: 'oldTown', roles: [roles.coach], permissions: [permissions.manageStaffPlanner] },
+    ],
+  },
 ];
+
+/** Who works everywhere and never signs in. The last two are kept out of the app's lists. */
+const colleagues: { name: [first: string, last: string]; roles: Role[]; rest?: Partial<StaffMember> }[] = [
+  { name: ['Aylin', 'Demir'], roles: [roles.coach, roles.fitnessInstructor] },
+  { name: ['Bruno', 'Costa'], roles: [roles.fitnessInstructor] },
+  { name: ['Chidi', 'Eze'], roles: [roles.coach] },
+  { name: ['Élodie', 'Marchand-Beaufort'], roles: [roles.classInstructor] },
+  { name: ['George', 'Hamilton'], roles: [roles.director] },
+  { name: ['Jonas', 'Weber'], roles: [roles.coach], rest: { enable: false } },
+  { name: ['Maya', 'Sharma'], roles: [roles.classInstructor, roles.coach] },
+  { name: ['Front', 'Desk'], roles: [roles.fitnessInstructor], rest: { isServiceAccount: true } },
+  { name: ['Field', 'Engineer'], roles: [roles.makersStaff] },
+];
+
+function createColleagues(facility: Facility): StaffMember[] {
+  return colleagues.map(({ name: [firstName, lastName], roles: held, rest }) => {
+    const userId = stableId(`colleague ${facility.url} ${lastName}`);
+    return {
+      staffId: stableId(`staff ${userId}`),
+      userId,
+      facilityId: facility.id,
+      firstName,
+      lastName,
+      email: `${firstName}.${lastName}@${facility.url}.example`
+        .normalize('NFD')
+        .replace(/[^\w.@-]/g, '')
+        .toLowerCase(),
+      pictureUrl: `/platform/pictures/person/${userId}.png`,
+      roles: held,
+      permissions: [],
+      preferences: [],
+      isAssignable: held.some((role) => role.isAssignable),
+      isServiceAccount: false,
+      enable: true,
+      ...rest,
+    };
+  });
+}
 
 export function createStaff(facilities: Facilities): { accounts: Account[]; staff: StaffMember[] } {
   const accounts: Account[] = [];
@@ -133,6 +179,9 @@ export function createStaff(facilities: Facilities): { accounts: Account[]; staf
         enable: true,
       });
     }
+  }
+  for (const facility of Object.values(facilities)) {
+    if (!facility.isChain) staff.push(...createColleagues(facility));
   }
   return { accounts, staff };
 }

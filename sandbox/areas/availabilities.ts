@@ -1,0 +1,125 @@
+import { addDays, clockOf, dayOf, midnight, overlap, type Day } from '../days';
+import type { Call } from '../http/Call';
+import { refuse } from '../http/Refusal';
+import type { Area } from '../http/Router';
+import { weekDays, type Availability } from '../world/availabilities';
+import { permissions } from '../world/permissions';
+import { stableId } from '../world/random';
+import { roleAssignee } from '../world/tasks';
+import type { World } from '../world/World';
+
+const isOn = (availability: Availability, day: Day): boolean =>
+  day >= availability.firstDay &&
+  day <= availability.lastDay &&
+  availability.onDays.includes(weekDays[midnight(day).getDay()]);
+
+const availabilityRecord = (availability: Availability) => ({
+  id: availability.id,
+  staffId: availability.staffId,
+  roleId: availability.roleId,
+  whoCanBook: availability.whoCanBook,
+  live: availability.live,
+  inFacility: availability.inFacility,
+  recurrence: {
+    startDate: availability.firstDay,
+    endDate: availability.lastDay,
+    ...clockOf(availability),
+    ...Object.fromEntries(weekDays.map((weekDay) => [weekDay, availability.onDays.includes(weekDay)])),
+  },
+});
+
+/** The half hours at which one of the staff asked for could start a service of that length. */
+export function freeSlots({ world, facility, body }: Call, day: Day, duration: number) {
+  const asked = body.texts('onlyTheseStaffs');
+  const staff = world.staff.filter(
+    (one) =>
+      one.facilityId === facility.id &&
+      (asked.includes(one.staffId) || one.roles.some((role) => asked.includes(roleAssignee(role)))),
+  );
+  const starts = new Set<number>();
+  for (const { staffId } of staff) {
+    const taken = world.appointments.filter((one) => one.staffId === staffId && one.day === day);
+    for (const { start, end } of world.availabilities.filter(
+      (one) => one.staffId === staffId && isOn(one, day),
+    )) {
+      for (let minute = start; minute + duration <= end; minute += 30) {
+        const slot = { day, start: minute, end: minute + duration };
+        if (!taken.some((one) => overlap(one, slot))) starts.add(minute);
+      }
+    }
+  }
+  return [...starts]
+    .sort((a, b) => a - b)
+    .map((start) => ({ startHour: Math.floor(start / 60), startMinutes: start % 60 }));
+}
+
+function staffAvailabilities({ world, body }: Call) {
+  const staffId = body.text('staffId');
+  const own = world.availabilities.filter((one) => one.staffId === staffId);
+  const staffAvailabilityItems = [];
+  for (let day = body.day('startDate'); day <= body.day('endDate'); day = addDays(day, 1)) {
+    for (const availability of own.filter((one) => isOn(one, day))) {
+      const { roleId, inFacility, live } = availability;
+      staffAvailabilityItems.push({ partitionDate: day, ...clockOf(availability), roleId, inFacility, live });
+    }
+  }
+  return { staffAvailabilityItems };
+}
+
+function requireRightToChange(call: Call, staffId: string) {
+  if (staffId === call.staff.staffId) {
+    call.requirePermission(permissions.manageOwnAvailabilities, permissions.manageStaffMembers);
+  } else {
+    call.requirePermission(permissions.manageStaffMembers);
+  }
+}
+
+function findAvailability(world: World, id: string): Availability {
+  const availability = world.availabilities.find((one) => one.id === id);
+  if (!availability) throw refuse.notFound('Availability');
+  return availability;
+}
+
+function saveAvailability(call: Call) {
+  const { body, world } = call;
+  const staffId = body.text('staffId');
+  requireRightToChange(call, staffId);
+  const id = body.optionalText('id');
+  const recurrence = body.record('recurrence');
+  const minuteOf = (part: 'start' | 'end') =>
+    recurrence.number(`${part}Hour`) * 60 + recurrence.number(`${part}Minutes`);
+  const availability: Availability = {
+    id: id ?? stableId(`saved availability ${world.availabilities.length} ${world.now().getTime()}`),
+    staffId,
+    roleId: body.optionalText('roleId') ?? null,
+    whoCanBook: body.text('whoCanBook'),
+    live: body.flag('live'),
+    inFacility: body.flag('inFacility'),
+    firstDay: recurrence.day('startDate'),
+    lastDay: recurrence.day('endDate'),
+    start: minuteOf('start'),
+    end: minuteOf('end'),
+    onDays: weekDays.filter((weekDay) => recurrence.flag(weekDay)),
+  };
+  if (id) Object.assign(findAvailability(world, id), availability);
+  else world.availabilities.push(availability);
+  return availabilityRecord(availability);
+}
+
+export const availabilitiesArea: Area = {
+  'POST general/{fu}/core/facility/{fid}/GetStaffAvailabilities': staffAvailabilities,
+  'POST general/{fu}/core/staff/{staffId}/GetAvailabilityScheduling': ({ world, params, body }) => ({
+    availabilities: world.availabilities
+      .filter((one) => one.staffId === params.staffId)
+      .filter((one) => !body.flag('onlyNotExpired') || one.lastDay >= dayOf(world.now()))
+      .map(availabilityRecord),
+  }),
+  'POST general/{fu}/core/staffavailability/{availabilityId}/Details': ({ world, params }) =>
+    availabilityRecord(findAvailability(world, params.availabilityId)),
+  'POST general/{fu}/core/facility/{fid}/SaveStaffAvailability': saveAvailability,
+  'POST general/{fu}/core/staffavailability/{availabilityId}/Delete': (call) => {
+    const availability = findAvailability(call.world, call.params.availabilityId);
+    requireRightToChange(call, availability.staffId);
+    call.world.availabilities.splice(call.world.availabilities.indexOf(availability), 1);
+  },
+};

@@ -1,0 +1,183 @@
+import { addDays, dayOf, type Day } from '../days';
+import type { Facility } from './facilities';
+import type { Group } from './groups';
+import { firstNames, lastNames, type Gender } from './names';
+import { Random, stableId } from './random';
+import { roles } from './roles';
+import type { StaffMember } from './staff';
+
+export interface Membership {
+  description: string;
+  memberSince: Day;
+  startOn: Day;
+  expiresOn?: Day;
+}
+
+/** A contact of one facility, with the person's own data. */
+export interface Member {
+  facilityUserId: string;
+  userId: string;
+  facilityId: string;
+  firstName: string;
+  lastName: string;
+  nickName: string;
+  email: string;
+  isEmailValid: boolean;
+  /** Empty for somebody without an account. */
+  username: string;
+  pictureUrl: string;
+  facilityUserPictureUrl: string;
+  birthDay?: Day;
+  gender: Gender;
+  mobilePhoneNumber: string;
+  phoneNumber: string;
+  address1: string;
+  address2: string;
+  city: string;
+  stateProvince: string;
+  zipCode: string;
+  countryId: string;
+  languageId: string;
+  timeZoneId: string;
+  measurementSystem: string;
+  status: 'Lead' | 'Prospect' | 'ExMember' | 'Member';
+  levelOfInterest: string;
+  dorLevel: 'Low' | 'Medium' | 'High';
+  isNew: boolean;
+  isInFacility: boolean;
+  lastVisit?: Date;
+  lastInteraction?: Date;
+  lastUpdate: Date;
+  notes: string;
+  assignedStaffs: { staffId: string; roleId: string }[];
+  groups: { id: number; assignedOn: Day }[];
+  membership?: Membership;
+  guestPass?: { assignedBy: string; assignedOn: Day; startDay: Day; endDay: Day };
+  /** May book no classes for a while, after having stayed away from one. */
+  isInPenalty: boolean;
+  /** The rule of the member's product that speaks against any booking, in the platform's word. */
+  productRefusal?: string;
+  privacyChecks: Record<string, { accepted: boolean; doneOn: Day; doneBy: string }>;
+  profile: Record<string, string>;
+}
+
+export interface MembersInput {
+  facility: Facility;
+  groups: Group[];
+  staff: StaffMember[];
+  count: number;
+  now: Date;
+}
+
+const minute = 60_000;
+const dayLong = 24 * 60 * minute;
+
+/** People without an order of their own: the same at every start, around today. */
+export function createMembers({ facility, groups, staff, count, now }: MembersInput): Member[] {
+  const random = new Random(`members ${facility.url}`);
+  const coaches = staff.filter((one) => one.roles.some((role) => role.id === roles.coach.id));
+  const openGroups = groups.filter((group) => group.isAvailable && group.groupType !== 'QuickFilter');
+  return Array.from({ length: count }, (_, index) => {
+    const gender = random.chance(0.03) ? 'O' : random.chance(0.5) ? 'F' : 'M';
+    const status = random.chance(0.82) ? 'Member' : random.pick(['ExMember', 'Lead', 'Prospect'] as const);
+    const isMember = status === 'Member';
+    // Every eleventh is at risk and here right now: enough for more than one page of the strip on the home tab.
+    const needsCare = isMember && index % 11 === 0;
+    const isInFacility = needsCare || (isMember && random.chance(0.12));
+    return createMember(facility, now, {
+      firstName: random.pick(firstNames[gender]),
+      lastName: random.pick(lastNames),
+      key: String(index),
+      gender,
+      status,
+      dorLevel: needsCare || random.chance(0.12) ? 'High' : random.chance(0.3) ? 'Medium' : 'Low',
+      isInFacility,
+      isNew: isMember && random.chance(0.08),
+      hasPicture: random.chance(0.7),
+      lastVisit: isInFacility
+        ? new Date(now.getTime() - random.between(2, 110) * minute)
+        : isMember
+          ? new Date(now.getTime() - random.between(1, 90) * dayLong - random.between(0, 600) * minute)
+          : undefined,
+      lastInteraction: random.chance(0.85)
+        ? new Date(now.getTime() - random.between(0, 420) * dayLong)
+        : undefined,
+      assignedStaffs: random.chance(0.8)
+        ? [{ staffId: random.pick(coaches).staffId, roleId: roles.coach.id }]
+        : [],
+      groups: random
+        .sample(openGroups, random.between(0, 3))
+        .map(({ id }) => ({ id, assignedOn: addDays(dayOf(now), -random.between(1, 300)) })),
+      birthDay: dayOf(
+        new Date(now.getFullYear() - random.between(16, 82), random.between(0, 11), random.between(1, 28)),
+      ),
+    });
+  });
+}
+
+type MemberDescription = Partial<Member> &
+  Pick<Member, 'firstName' | 'lastName'> & { key?: string; hasPicture?: boolean };
+
+/** A member with everything that the description leaves open filled in plausibly. */
+export function createMember(
+  facility: Facility,
+  now: Date,
+  { key = '', hasPicture = true, ...description }: MemberDescription,
+): Member {
+  const { firstName, lastName, status = 'Member' } = description;
+  const userId = stableId(`member ${facility.url} ${firstName} ${lastName} ${key}`);
+  const plainName = `${firstName}.${lastName}${key}`
+    .normalize('NFD')
+    .replace(/[^a-z0-9.]/gi, '')
+    .toLowerCase();
+  const email = description.email ?? `${plainName}@mail.example`;
+  const today = dayOf(now);
+  const memberSince = addDays(today, -30 - (parseInt(userId.slice(0, 4), 16) % 1500));
+  const isMember = status === 'Member';
+  return {
+    facilityUserId: stableId(`facility user ${userId}`),
+    userId,
+    facilityId: facility.id,
+    nickName: '',
+    email,
+    isEmailValid: email !== '',
+    username: email,
+    pictureUrl: hasPicture ? `/platform/pictures/person/${userId}.png` : '',
+    facilityUserPictureUrl: '',
+    gender: 'F',
+    mobilePhoneNumber: `+447700900${String(parseInt(userId.slice(0, 4), 16) % 1000).padStart(3, '0')}`,
+    phoneNumber: '',
+    address1: `${(parseInt(userId.slice(0, 2), 16) % 90) + 1} Station Road`,
+    address2: '',
+    city: facility.city,
+    stateProvince: '',
+    zipCode: facility.zipCode,
+    countryId: 'GB',
+    languageId: 'en-GB',
+    timeZoneId: 'Europe/London',
+    measurementSystem: 'Metric',
+    levelOfInterest: isMember ? '' : 'Cold',
+    dorLevel: 'Low',
+    isNew: false,
+    isInFacility: false,
+    lastUpdate: new Date(now.getTime() - 20 * dayLong),
+    notes: '',
+    assignedStaffs: [],
+    groups: [],
+    membership:
+      isMember || status === 'ExMember'
+        ? {
+            description: 'Twelve months, all areas',
+            memberSince,
+            startOn: memberSince,
+            expiresOn: addDays(today, isMember ? 200 : -40),
+          }
+        : undefined,
+    isInPenalty: false,
+    productRefusal: isMember ? undefined : status === 'ExMember' ? 'NoProductActive' : 'UserNotHotOrMember',
+    privacyChecks: {},
+    profile: {},
+    ...description,
+    status,
+  };
+}
