@@ -26,6 +26,7 @@ const config: ExpoConfig = {
   slug: 'kelvorapro',
   scheme: 'kelvorapro',
   version: '1.0.0',
+  icon: './src/assets/images/icon.png',
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['ios', 'android', 'web'],
@@ -38,11 +39,12 @@ const config: ExpoConfig = {
   android: {
     package: 'com.kelvora.pro',
     versionCode: 1,
+    adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#0D0D0D' },
     // Forms and sheets reckon with a window that the keyboard moves, not one that shrinks.
     softwareKeyboardLayoutMode: 'pan',
     googleServicesFile: process.env.FIREBASE_ANDROID_FILE ?? './config/firebase/google-services.json',
   },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/icon.png' },
   plugins: [
     // First in the list: it must see the project before the others have changed it.
     ['onesignal-expo-plugin', { mode: isProduction ? 'production' : 'development' }],
@@ -54,6 +56,10 @@ const config: ExpoConfig = {
       { ios: { useFrameworks: 'static' }, android: { usesCleartextTraffic: !isProduction } },
     ],
     ['expo-calendar', { calendarPermission: 'Your own events are shown beside the activities of the day.' }],
+    [
+      'expo-splash-screen',
+      { image: './src/assets/images/splash-screen.png', imageWidth: 200, backgroundColor: '#f3f3f3' },
+    ],
     'expo-secure-store',
     'expo-font',
     'expo-localization',

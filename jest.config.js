@@ -1,3 +1,6 @@
+// Clocks change there: tests of dates see it.
+process.env.TZ = 'Europe/Rome';
+
 /** Unit tests: rules and mappers plainly, screens with Testing Library, the client against the sandbox. */
 module.exports = {
   preset: 'jest-expo',
