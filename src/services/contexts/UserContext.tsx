@@ -1,17 +1,23 @@
-import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useMemo, useState } from 'react';
 
 interface UserContextValue {
   /** A staff member is signed in to a facility: the main stack may show. */
   user: boolean;
-  setUser: (user: boolean) => void;
+  /** Why the sign-in form shows: the platform had ended the session. */
+  sessionExpired: boolean;
+  setUser: (user: boolean, reason?: { sessionExpired?: boolean }) => void;
 }
 
 /** Empty outside a provider. */
 export const UserContext = createContext<Partial<UserContextValue>>({});
 
 export function UserProvider({ children }: { children: ReactNode }) {
-  const [user, setUser] = useState(false);
-  const value = useMemo(() => ({ user, setUser }), [user]);
+  const [state, setState] = useState({ user: false, sessionExpired: false });
+  const setUser = useCallback<UserContextValue['setUser']>(
+    (user, { sessionExpired = false } = {}) => setState({ user, sessionExpired }),
+    [],
+  );
+  const value = useMemo(() => ({ ...state, setUser }), [state, setUser]);
   return <UserContext.Provider value={value}>{children}</UserContext.Provider>;
 }
 

@@ -1,3 +1,5 @@
+import type { ParamListBase, RouteProp } from '@react-navigation/native';
+
 import type { appointmentTypes } from '@/services/domain/calendar';
 import type {
   AspirationMap,
@@ -214,3 +216,8 @@ export type AllRoutes = SignedOutRoutes & SignedInRoutes & MainRoutes & TabRoute
 
 export type RouteName =
   keyof AllRoutes | keyof PerformedWorkoutSessionRoutes | keyof ContactNewTrainingProgramRoutes;
+
+/** What a screen is given. */
+export interface ScreenProps<Routes extends ParamListBase, Name extends keyof Routes> {
+  route: RouteProp<Routes, Name>;
+}

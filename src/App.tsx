@@ -1,0 +1,86 @@
+import { lazy, Suspense, useEffect, useEffectEvent } from 'react';
+import { AppState, Platform, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { BannerNotificationHost } from '@/components/BannerNotificationHost';
+import { BottomModalLayer } from '@/components/BottomModalLayer';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { lockPortrait } from '@/device/orientation';
+import { SignedOutStack } from '@/navigation/SignedOutStack';
+import { useUser } from '@/services/contexts/UserContext';
+import { messengerChannels } from '@/services/domain/messaging';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { MessengerService } from '@/services/realtime/MessengerService';
+import { SocketConnectionState } from '@/services/realtime/SocketClient';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { isPromptNeeded } from '@/views/login/permissionsPrompt';
+
+const { registerAlert } = NotificationService;
+
+/** Fetched while the staff member signs in, so that the sign-in form doesn't wait for screens behind it. */
+const loadSignedInStack = () => import('@/navigation/SignedInStack');
+const SignedInStack = lazy(async () => ({ default: (await loadSignedInStack()).SignedInStack }));
+
+function connectCoachChannel(): void {
+  const { coach } = messengerChannels;
+  if (!RepositoryService.loggedStaffCanSendAndReceiveCoachMessages()) return;
+  if (MessengerService.channels[coach]?.connectionState === SocketConnectionState.connected) return;
+  void MessengerService.connect(coach);
+}
+
+/** Shows the way into the app, or the app; and runs what needs a mounted root. */
+export function App() {
+  const { user, sessionExpired = false, setUser } = useUser();
+
+  const resumeKeptSession = useEffectEvent(() => {
+    if (!RepositoryService.isUserLoggedIn()) return;
+    connectCoachChannel();
+    if (isPromptNeeded(RepositoryService.hasUserBeenPromptedForPermissions()))
+      NavigationService.goToPermissions(true);
+    else setUser?.(true);
+  });
+
+  useEffect(() => {
+    void lockPortrait();
+    void loadSignedInStack();
+    const appState = AppState.addEventListener('change', (state) => {
+      // Renews the token, or finds out that the session has expired.
+      if (state === 'active' && RepositoryService.isUserLoggedIn()) void RepositoryService.getLoginStatus();
+    });
+    NotificationService.subscribePushNotifications();
+    resumeKeptSession();
+    void RepositoryService.deleteStaleInProgressUserWorkoutPrescribed();
+    void RepositoryService.deleteStaleWorkoutTimers();
+    return () => {
+      appState.remove();
+      NotificationService.unsubscribePushNotifications();
+      EventAggregatorService.unsubscribeAllEvents();
+    };
+  }, []);
+
+  return (
+    <GestureHandlerRootView
+      style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}
+    >
+      <BottomModalLayer>
+        {user ? (
+          <Suspense fallback={<View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]} />}>
+            <SignedInStack />
+          </Suspense>
+        ) : (
+          <SignedOutStack sessionExpired={sessionExpired} />
+        )}
+      </BottomModalLayer>
+      <BannerNotificationHost ref={registerAlert} />
+    </GestureHandlerRootView>
+  );
+}
+
+/** Android draws apps from edge to edge, but the screens are laid out for what lies between the system's bars. */
+function useSystemBarsSpace() {
+  const { top, bottom } = useSafeAreaInsets();
+  return Platform.OS === 'android' ? { paddingTop: top, paddingBottom: bottom } : undefined;
+}

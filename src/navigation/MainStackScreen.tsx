@@ -1,0 +1,37 @@
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+
+import { Theme } from '@/components/theme/Theme';
+import type { MainRoutes } from '@/services/navigation/routes';
+
+import { HomeScreen } from './HomeScreen';
+import { mainScreens } from './screens';
+import { stackScreens } from './stackScreens';
+
+const Stack = createNativeStackNavigator<MainRoutes>();
+
+const unanimated: (keyof MainRoutes)[] = ['logout', 'videoFullScreen'];
+
+const options: NativeStackNavigationOptions = {
+  headerShown: false,
+  contentStyle: { backgroundColor: Theme.background.default },
+};
+
+/** Every screen of a signed-in staff member that is not a modal one. */
+export function MainStackScreen() {
+  return (
+    <Stack.Navigator screenOptions={options}>
+      <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
+      {stackScreens(mainScreens).map(({ name, component }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={component}
+          options={unanimated.includes(name) ? { animation: 'none' } : undefined}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,86 @@
+import type { ParamListBase } from '@react-navigation/native';
+import type { ComponentType } from 'react';
+
+import { SearchListContainer } from '@/components/SearchList/SearchListContainer';
+import type {
+  ContactNewTrainingProgramRoutes,
+  MainRoutes,
+  ModalRoutes,
+  PerformedWorkoutSessionRoutes,
+  ScreenProps,
+  TabRoutes,
+} from '@/services/navigation/routes';
+import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
+import { LogoutContainer } from '@/views/login/LogoutContainer';
+
+import { UnbuiltScreen } from './UnbuiltScreen';
+
+export type Screens<Routes extends ParamListBase> = {
+  [Name in keyof Routes]: ComponentType<ScreenProps<Routes, Name>>;
+};
+
+/** Which screen shows under which route. A route whose screen is not built yet shows a plain page. */
+export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
+  contactDetail: UnbuiltScreen,
+  contactMembership: UnbuiltScreen,
+  contactAspirations: UnbuiltScreen,
+  contactTasks: UnbuiltScreen,
+  taskDetail: UnbuiltScreen,
+  serviceDetail: UnbuiltScreen,
+  editTask: UnbuiltScreen,
+  classDetail: UnbuiltScreen,
+  searchList: SearchListContainer,
+  switchFacility: LoginToFacilityContainer,
+  feedback: UnbuiltScreen,
+  trainingprogramlibrary: UnbuiltScreen,
+  renewtrainingprogram: UnbuiltScreen,
+  trainingprogramgeneraldata: UnbuiltScreen,
+  trainingprogramassign: UnbuiltScreen,
+  usertrainingmandatorydata: UnbuiltScreen,
+  selectrole: UnbuiltScreen,
+  contactdata: UnbuiltScreen,
+  taskscalendar: UnbuiltScreen,
+  editStaffAvailability: UnbuiltScreen,
+  conversationDetail: UnbuiltScreen,
+  settings: UnbuiltScreen,
+  notifications: UnbuiltScreen,
+  conversationattachmentview: UnbuiltScreen,
+  logout: LogoutContainer,
+  contactTrainingProgram: UnbuiltScreen,
+  contactWorkoutSession: UnbuiltScreen,
+  editWorkoutItems: UnbuiltScreen,
+  editWorkoutItemsGroup: UnbuiltScreen,
+  videoFullScreen: UnbuiltScreen,
+  contactTrainingProgramResults: UnbuiltScreen,
+  contactPhysicalActivityHistory: UnbuiltScreen,
+};
+
+export const modalScreens: Screens<
+  Omit<ModalRoutes, 'performedWorkoutSessionModal' | 'contactNewTrainingProgramModal'>
+> = {
+  addExerciseModal: UnbuiltScreen,
+  addDoneExerciseModal: UnbuiltScreen,
+  updatePhysicalActivityWorkloadsModal: UnbuiltScreen,
+};
+
+export const performedWorkoutSessionScreens: Screens<PerformedWorkoutSessionRoutes> = {
+  performedWorkoutSessionSummary: UnbuiltScreen,
+  performedWorkoutSessionWorkoutItems: UnbuiltScreen,
+  performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
+  contactPhysicalActivityHistory: UnbuiltScreen,
+  performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
+  performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
+};
+
+export const contactNewTrainingProgramScreens: Screens<ContactNewTrainingProgramRoutes> = {
+  contactNewTrainingProgramFromScratchModal: UnbuiltScreen,
+};
+
+/** Each is given the name of its tab. */
+export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof TabRoutes }>> = {
+  todo: UnbuiltScreen,
+  calendar: UnbuiltScreen,
+  contacts: UnbuiltScreen,
+  conversations: UnbuiltScreen,
+  more: UnbuiltScreen,
+};

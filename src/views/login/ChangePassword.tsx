@@ -1,0 +1,99 @@
+import { useRef, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, TouchableOpacity, View } from 'react-native';
+
+import { CircularLoader } from '@/components/CircularLoader';
+import { Header } from '@/components/Header';
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { I18nService } from '@/services/I18nService';
+
+import { LineInput } from './LineInput';
+
+export interface NewPassword {
+  currentPassword: string;
+  newPassword: string;
+  newPasswordConfirm: string;
+}
+
+export interface ChangePasswordProps {
+  loading: boolean;
+  onSubmitNewPassword: (passwords: NewPassword) => void;
+}
+
+const fields = [
+  { name: 'currentPassword', label: 'S11', autoComplete: 'current-password', textContentType: 'password' },
+  { name: 'newPassword', label: 'S12', autoComplete: 'new-password', textContentType: 'newPassword' },
+  { name: 'newPasswordConfirm', label: 'S13', autoComplete: 'new-password', textContentType: 'newPassword' },
+] as const;
+
+export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordProps) {
+  const [passwords, setPasswords] = useState<NewPassword>({
+    currentPassword: '',
+    newPassword: '',
+    newPasswordConfirm: '',
+  });
+  const inputs = useRef<(TextInput | null)[]>([]);
+
+  function submit(): void {
+    Keyboard.dismiss();
+    onSubmitNewPassword(passwords);
+  }
+
+  return (
+    <View style={CommonStyles.fullScreenView}>
+      <Header title={I18nService.t('S9')} showBackButton />
+      <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+        <Text allowFontScaling={false} style={styles.prompt}>
+          {I18nService.t('S10')}
+        </Text>
+        {fields.map(({ name, label, ...inputProps }, index) => {
+          const isLast = index === fields.length - 1;
+          return (
+            <LineInput
+              key={name}
+              {...inputProps}
+              ref={(input) => {
+                inputs.current[index] = input;
+              }}
+              placeholder={I18nService.t(label)}
+              value={passwords[name]}
+              onChangeText={(text) => setPasswords((typed) => ({ ...typed, [name]: text }))}
+              readOnly={loading}
+              secureTextEntry
+              autoFocus={index === 0}
+              returnKeyType={isLast ? 'done' : 'next'}
+              submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
+              onSubmitEditing={isLast ? submit : () => inputs.current[index + 1]?.focus()}
+            />
+          );
+        })}
+        <Text allowFontScaling={false} style={styles.rule}>
+          {I18nService.t('S14')}
+        </Text>
+        <TouchableOpacity
+          role="button"
+          aria-label={I18nService.t('S15')}
+          aria-busy={loading}
+          disabled={loading}
+          onPress={submit}
+          style={CommonStyles.buttonDark}
+        >
+          {loading ? (
+            <CircularLoader size="s" color="contrast" />
+          ) : (
+            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
+              {I18nService.t('S15')}
+            </Text>
+          )}
+        </TouchableOpacity>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 16, paddingVertical: 24, gap: 15 },
+  prompt: { fontSize: 15, lineHeight: 21, color: Colors.primary },
+  rule: { fontSize: 12, lineHeight: 17, fontWeight: '700', color: Colors.secondary, marginVertical: 10 },
+});

@@ -1,0 +1,31 @@
+import { type Ref, useState } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+
+export interface LineInputProps extends TextInputProps {
+  /** Also what a screen reader calls the field. */
+  placeholder: string;
+  ref?: Ref<TextInput>;
+}
+
+/** A field of the sign-in forms: a line that darkens while one types. */
+export function LineInput({ placeholder, ...inputProps }: LineInputProps) {
+  const [focused, setFocused] = useState(false);
+  return (
+    <TextInput
+      allowFontScaling={false}
+      autoCapitalize="none"
+      autoCorrect={false}
+      selectTextOnFocus
+      placeholderTextColor={Colors.secondary}
+      {...inputProps}
+      placeholder={placeholder}
+      aria-label={placeholder}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+      style={[CommonStyles.textInputTransparent, focused && CommonStyles.textInputTransparentSelected]}
+    />
+  );
+}

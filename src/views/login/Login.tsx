@@ -1,0 +1,90 @@
+import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import { useRef, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+
+import { WordMark } from '@/assets/images/WordMark';
+import { CircularLoader } from '@/components/CircularLoader';
+import { IconButton } from '@/components/IconButton';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { ConfigurationService } from '@/services/ConfigurationService';
+import { I18nService } from '@/services/I18nService';
+
+import { LineInput } from './LineInput';
+
+export interface Credentials {
+  username: string;
+  password: string;
+}
+
+export interface LoginProps {
+  loading: boolean;
+  onSubmitCredentials: (credentials: Credentials) => void;
+}
+
+export function Login({ loading, onSubmitCredentials }: LoginProps) {
+  const [username, setUsername] = useState(ConfigurationService.defaultAccountUsername ?? '');
+  const [password, setPassword] = useState(ConfigurationService.defaultAccountPassword ?? '');
+  const passwordInput = useRef<TextInput>(null);
+
+  function submit(): void {
+    Keyboard.dismiss();
+    onSubmitCredentials({ username, password });
+  }
+
+  return (
+    <ScrollView
+      {...keyboardAwareProps}
+      bounces={false}
+      style={CommonStyles.fullScreenView}
+      contentContainerStyle={styles.content}
+    >
+      <View style={styles.wordMark}>
+        <WordMark width={200} />
+      </View>
+      <LineInput
+        placeholder={I18nService.t('S1')}
+        value={username}
+        onChangeText={setUsername}
+        readOnly={loading}
+        keyboardType="email-address"
+        autoComplete="username"
+        textContentType="username"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => passwordInput.current?.focus()}
+      />
+      <LineInput
+        ref={passwordInput}
+        placeholder={I18nService.t('S2')}
+        value={password}
+        onChangeText={setPassword}
+        readOnly={loading}
+        secureTextEntry
+        autoComplete="current-password"
+        textContentType="password"
+        returnKeyType="done"
+        onSubmitEditing={submit}
+      />
+      <View style={styles.submit}>
+        {loading ? (
+          <CircularLoader />
+        ) : (
+          <IconButton
+            round
+            size="m"
+            Icon={ArrowRight}
+            accessibilityLabel={I18nService.t('S69')}
+            onPress={submit}
+          />
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 32, paddingVertical: 48, gap: 15 },
+  wordMark: { alignItems: 'center', marginBottom: 48 },
+  submit: { height: 56, alignItems: 'center', justifyContent: 'center', marginTop: 24 },
+});

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { apiErrorFields } from '@/services/domain/platform';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { type Credentials, Login } from './Login';
+import { messageOf } from './messageOf';
+import { goOnAfterSignIn } from './permissionsPrompt';
+
+const passwordExpiry: (string | undefined)[] = [
+  apiErrorFields.passwordExpired,
+  apiErrorFields.passwordMustBeChanged,
+];
+
+export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>) {
+  // A kept session was restored: the app root leaves this screen at once.
+  const [wasRestored] = useState(() => RepositoryService.isUserLoggedIn());
+  const [loading, setLoading] = useState(false);
+
+  const sessionExpired = route.params?.sessionExpired;
+  useEffect(() => {
+    if (sessionExpired) NotificationService.showErrorImmediately(I18nService.t('S16'));
+  }, [sessionExpired]);
+
+  async function signIn({ username, password }: Credentials): Promise<void> {
+    if (!username || !password) {
+      NotificationService.showError(I18nService.t('S165'));
+      return;
+    }
+    const response = await RepositoryService.login(username, password, true);
+    if (response.hasErrors()) {
+      if (passwordExpiry.includes(response.errors?.[0]?.field))
+        NavigationService.goToChangePassword(username);
+      else NotificationService.showError(messageOf(response));
+    } else if (RepositoryService.getLoggedUserFacilities().length === 0) {
+      NotificationService.showError(I18nService.t('S65'));
+    } else {
+      await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
+    }
+  }
+
+  async function onSubmitCredentials(credentials: Credentials): Promise<void> {
+    setLoading(true);
+    try {
+      await signIn(credentials);
+    } catch (error) {
+      LoggingService.error(error);
+      NotificationService.showError(I18nService.t('S30'));
+    } finally {
+      setLoading(false);
+    }
+  }
+
+  if (wasRestored) return <View style={CommonStyles.fullScreenView} />;
+  return <Login loading={loading} onSubmitCredentials={onSubmitCredentials} />;
+}

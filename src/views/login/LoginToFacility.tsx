@@ -1,0 +1,53 @@
+import { FlatList, View } from 'react-native';
+
+import { CircularLoader } from '@/components/CircularLoader';
+import { Header } from '@/components/Header';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import type { AccountFacility } from '@/services/domain/session';
+import { I18nService } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { FacilityListItem } from './FacilityListItem';
+
+export interface LoginToFacilityProps {
+  facilities: AccountFacility[];
+  currentFacilityId?: string;
+  loading: boolean;
+  onSelectFacility: (facilityUrl: string) => void;
+}
+
+export function LoginToFacility({
+  facilities,
+  currentFacilityId,
+  loading,
+  onSelectFacility,
+}: LoginToFacilityProps) {
+  if (loading) {
+    return (
+      <View style={[CommonStyles.fullScreenView, CommonStyles.fullScreenViewCenterItems]}>
+        <CircularLoader />
+      </View>
+    );
+  }
+  return (
+    <View style={CommonStyles.fullScreenView}>
+      <Header title={I18nService.t('S109')} showBackButton />
+      <FlatList
+        data={facilities}
+        keyExtractor={({ id }) => id}
+        contentContainerStyle={CommonStyles.safeAreaBottomView}
+        renderItem={({ item: { id, url, name, logoUrl, address, zipCode, city, stateProvince } }) => (
+          <FacilityListItem
+            id={id}
+            url={url}
+            name={name}
+            logoUrl={logoUrl}
+            address={TextUtils.getFullAddress(address, zipCode, city, stateProvince)}
+            selected={id === currentFacilityId}
+            onPress={(_id, facilityUrl) => onSelectFacility(facilityUrl)}
+          />
+        )}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,68 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import Check from 'lucide-react-native/icons/check';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+import { HeaderSmall } from '@/components/HeaderSmall';
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+
+export type PermissionKind = 'notifications';
+
+export interface PermissionsProps {
+  /** True for what the staff member has been asked for. */
+  permissions: Record<PermissionKind, boolean>;
+  continueEnabled: boolean;
+  onPromptPermission: (kind: PermissionKind) => void;
+  onContinue: () => void;
+}
+
+export function Permissions({
+  permissions,
+  continueEnabled,
+  onPromptPermission,
+  onContinue,
+}: PermissionsProps) {
+  const asked = permissions.notifications;
+  return (
+    <View style={CommonStyles.fullScreenView}>
+      <HeaderSmall
+        leftButtonIcon={ArrowLeft}
+        leftButtonLabel={I18nService.t('S475')}
+        onLeftButtonPress={() => NavigationService.goBack()}
+      />
+      <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
+        <View style={styles.question}>
+          <Text allowFontScaling={false} style={CommonStyles.detailTitleText}>
+            {I18nService.t('S66')}
+          </Text>
+          <TouchableOpacity
+            role="button"
+            disabled={asked}
+            onPress={() => onPromptPermission('notifications')}
+            style={[CommonStyles.buttonDark, asked && CommonStyles.buttonDarkDisabled, styles.permission]}
+          >
+            {asked && <Check size={20} color={Colors.white} />}
+            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
+              {I18nService.t('S68')}
+            </Text>
+          </TouchableOpacity>
+        </View>
+        {continueEnabled && (
+          <TouchableOpacity role="button" onPress={onContinue} style={CommonStyles.buttonDark}>
+            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
+              {I18nService.t('S69')}
+            </Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, justifyContent: 'space-between', marginHorizontal: 16, marginVertical: 24 },
+  question: { gap: 24 },
+  permission: { flexDirection: 'row', gap: 8 },
+});
