@@ -1,0 +1,23 @@
+import type { SelectableValue } from './SelectableValue';
+import { TileGrid } from './TileGrid';
+
+export interface MenuButtonsProps<Value> {
+  items: SelectableValue<Value>[];
+  value?: Value;
+  onValueSelected: (value: Value) => void;
+}
+
+/** Choices as a grid of tiles. */
+export function MenuButtons<Value>({ items, value, onValueSelected }: MenuButtonsProps<Value>) {
+  return (
+    <TileGrid
+      tiles={items.map((item) => ({
+        id: String(item.value),
+        label: item.label,
+        Icon: item.svgIcon,
+        selected: item.value === value,
+      }))}
+      onPress={(index) => onValueSelected(items[index].value)}
+    />
+  );
+}

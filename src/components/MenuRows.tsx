@@ -1,0 +1,91 @@
+import Check from 'lucide-react-native/icons/check';
+import { StyleSheet, View } from 'react-native';
+
+import { I18nService, timeIntervals } from '@/services/I18nService';
+
+import { ButtonBase } from './ButtonBase';
+import type { SelectableValue } from './SelectableValue';
+import { LayoutStyles } from './theme/LayoutStyles';
+import { Spacing } from './theme/Spacing';
+import { Theme } from './theme/Theme';
+import { Typography } from './theme/Typography';
+
+/** The least height of a row, by size. */
+export const MenuRowItemSize = { m: 48 } as const;
+
+export interface MenuRowsProps<Value> {
+  items: SelectableValue<Value>[];
+  value?: Value;
+  centered?: boolean;
+  size?: keyof typeof MenuRowItemSize;
+  onValueSelected: (value: Value) => void;
+}
+
+/** Times are chosen by the minute. */
+function isSameChoice(a: unknown, b: unknown): boolean {
+  if (a instanceof Date && b instanceof Date) return I18nService.dateDiff(a, b, timeIntervals.minutes) === 0;
+  return a === b;
+}
+
+/** Choices as rows, the current one ticked. */
+export function MenuRows<Value>({
+  items,
+  value,
+  centered = false,
+  size = 'm',
+  onValueSelected,
+}: MenuRowsProps<Value>) {
+  return (
+    <View role="radiogroup">
+      {items.map((item, index) => {
+        const selected = isSameChoice(item.value, value);
+        return (
+          <ButtonBase
+            key={index}
+            accessibilityRole="radio"
+            accessibilityState={{ checked: selected }}
+            onPress={() => onValueSelected(item.value)}
+            style={[
+              LayoutStyles.inline,
+              LayoutStyles.horizontalSpacing,
+              centered && LayoutStyles.justifyCenter,
+              { minHeight: MenuRowItemSize[size] },
+            ]}
+          >
+            <View style={centered ? styles.centeredTexts : LayoutStyles.fullflex}>
+              <Typography
+                variant={selected ? 'subtitlem' : 'body'}
+                center={centered}
+                numberOfLines={2}
+                style={styles.label}
+              >
+                {item.label}
+              </Typography>
+              {!!item.subLabel && (
+                <Typography
+                  variant="caption"
+                  color={selected ? 'textPrimary' : 'textSecondary'}
+                  center={centered}
+                  numberOfLines={2}
+                >
+                  {item.subLabel}
+                </Typography>
+              )}
+            </View>
+            {selected && (
+              <>
+                <Spacing size={1} horizontal />
+                <Check size={24} color={Theme.primary.main} />
+              </>
+            )}
+          </ButtonBase>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centeredTexts: { flexShrink: 1 },
+  label: { lineHeight: 20 },
+});

@@ -1,0 +1,138 @@
+import {
+  createContext,
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ComponentType,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+
+import { I18nService } from '@/services/I18nService';
+
+import { SlideInMenu } from './SlideInMenu';
+import { CommonStyles } from './theme/CommonStyles';
+
+const OPENING_MS = 225;
+const CLOSING_MS = 195;
+
+export interface PopupMenuHandle {
+  open(): void;
+  close(): void;
+  isOpen(): boolean;
+}
+
+/** Places the panel on the screen and moves it in and out. */
+export interface PopupMenuRendererProps {
+  /** 0 while the panel is away, 1 while it stands. */
+  progress: Animated.Value;
+  children: ReactNode;
+}
+
+const PopupMenuContext = createContext<Pick<PopupMenuHandle, 'close'>>({ close: () => undefined });
+
+/** What a button inside a panel closes its menu with. */
+export const usePopupMenu = () => use(PopupMenuContext);
+
+export interface PopupMenuProps {
+  ref?: Ref<PopupMenuHandle>;
+  /** Opens the menu at a tap. A menu without one is opened through its handle. */
+  trigger?: ReactNode;
+  triggerLabel?: string;
+  renderer?: ComponentType<PopupMenuRendererProps>;
+  onOpen?: () => void;
+  /** The panel has gone, whatever closed it. */
+  onClose?: () => void;
+  /** The panel; it is made anew at each opening. */
+  children: ReactNode;
+}
+
+/** A panel over the whole app. It closes at a tap beside it, on the back button and from inside. */
+export function PopupMenu({
+  ref,
+  trigger,
+  triggerLabel,
+  renderer: Renderer = SlideInMenu,
+  onOpen,
+  onClose,
+  children,
+}: PopupMenuProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [visible, setVisible] = useState(false);
+  const isOpen = useRef(false);
+
+  const reportClosed = useEffectEvent(() => onClose?.());
+  useEffect(() => (visible ? () => reportClosed() : undefined), [visible]);
+
+  const move = (toValue: 0 | 1, onEnd?: () => void) =>
+    Animated.timing(progress, {
+      toValue,
+      duration: toValue ? OPENING_MS : CLOSING_MS,
+      easing: toValue ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
+      useNativeDriver: Platform.OS !== 'web',
+    }).start(onEnd);
+
+  const open = () => {
+    if (isOpen.current) return;
+    isOpen.current = true;
+    setVisible(true);
+    move(1);
+    onOpen?.();
+  };
+
+  const close = () => {
+    if (!isOpen.current) return;
+    isOpen.current = false;
+    move(0, () => {
+      if (!isOpen.current) setVisible(false);
+    });
+  };
+
+  useImperativeHandle(ref, () => ({ open, close, isOpen: () => isOpen.current }));
+
+  return (
+    <>
+      {trigger && (
+        <Pressable
+          role="button"
+          aria-label={triggerLabel}
+          onPress={open}
+          style={({ pressed }) => pressed && styles.pressedTrigger}
+        >
+          <View style={styles.untouchable}>{trigger}</View>
+        </Pressable>
+      )}
+      {visible && (
+        <Modal
+          transparent
+          statusBarTranslucent
+          navigationBarTranslucent
+          animationType="none"
+          onRequestClose={close}
+        >
+          <PopupMenuContext value={{ close }}>
+            <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
+              <Pressable
+                role="button"
+                aria-label={I18nService.t('S475')}
+                onPress={close}
+                style={[StyleSheet.absoluteFill, CommonStyles.filtersMenuBackdrop]}
+              />
+            </Animated.View>
+            <Renderer progress={progress}>{children}</Renderer>
+          </PopupMenuContext>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressedTrigger: { opacity: 0.5 },
+  // A trigger may hold controls of its own; the tap belongs to the menu.
+  untouchable: { pointerEvents: 'none' },
+});

@@ -1,0 +1,151 @@
+import type { ReactElement } from 'react';
+import { FlatList, Pressable, SectionList, StyleSheet, Text, View } from 'react-native';
+
+import { DeviceUtils } from '@/services/DeviceUtils';
+import { I18nService } from '@/services/I18nService';
+import type {
+  SearchListEntry,
+  SearchListRow,
+  SearchListSection,
+} from '@/services/navigation/searchListParams';
+import { TextUtils } from '@/services/TextUtils';
+
+import { Button } from '../Button';
+import { CircularLoader } from '../CircularLoader';
+import { RefreshControl } from '../RefreshControl';
+import { SearchBar } from '../SearchBar';
+import { Colors } from '../theme/Colors';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Spacing } from '../theme/Spacing';
+import { FontWeights } from '../theme/Typography';
+
+export interface SearchListProps {
+  entries: SearchListEntry[];
+  /** Shown in place of the entries, each under its own header. */
+  sections?: SearchListSection[];
+  searchValue: string;
+  autoFocus: boolean;
+  modal?: boolean;
+  emptyListText?: string;
+  refreshing: boolean;
+  loadingMore: boolean;
+  /** Draws what stands in a row; without it the row shows the entry's text. */
+  renderItem?: (row: SearchListRow<SearchListEntry>) => ReactElement | null;
+  onSearchValueChange: (text: string) => void;
+  onRefresh: () => void;
+  onFetchMore: () => void;
+  onCancel: () => void;
+  onItemSelected: (item: SearchListEntry, index: number) => void;
+}
+
+const keyOf = ({ id }: SearchListEntry, index: number) => (id == null || id === '' ? `${index}` : `${id}`);
+
+export function SearchList({
+  entries,
+  sections,
+  searchValue,
+  autoFocus,
+  modal = false,
+  emptyListText = I18nService.t('S51'),
+  refreshing,
+  loadingMore,
+  renderItem = EntryText,
+  onSearchValueChange,
+  onRefresh,
+  onFetchMore,
+  onCancel,
+  onItemSelected,
+}: SearchListProps) {
+  const renderRow = ({ item, index }: SearchListRow<SearchListEntry>) => (
+    <Pressable
+      role="button"
+      onPress={() => onItemSelected(item, index)}
+      style={({ pressed }) => pressed && styles.pressedRow}
+    >
+      {renderItem({ item, index })}
+    </Pressable>
+  );
+
+  const listProps = {
+    keyExtractor: keyOf,
+    keyboardShouldPersistTaps: 'handled',
+    refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
+    onEndReached: onFetchMore,
+    onEndReachedThreshold: DeviceUtils.isAndroid() ? 0.1 : 0,
+    ListEmptyComponent: refreshing ? null : <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text>,
+    ListFooterComponent: loadingMore ? (
+      <View style={styles.loader}>
+        <CircularLoader />
+      </View>
+    ) : null,
+    style: LayoutStyles.fullflex,
+  } as const;
+
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault, LayoutStyles.safeAreaViewBottom]}>
+      {!modal && <View style={LayoutStyles.safeAreaViewTop} />}
+      <Spacing size={1} />
+      <View style={[LayoutStyles.inline, styles.searchRow]}>
+        <SearchBar
+          size="s"
+          value={searchValue}
+          autoFocus={autoFocus}
+          style={LayoutStyles.fullflex}
+          onChange={onSearchValueChange}
+        />
+        <Button size="2xs" variant="text" text={I18nService.t('S64')} onPress={onCancel} />
+      </View>
+      {sections ? (
+        <SectionList
+          {...listProps}
+          sections={sections}
+          stickySectionHeadersEnabled
+          renderItem={renderRow}
+          renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+        />
+      ) : (
+        <FlatList
+          {...listProps}
+          data={entries}
+          renderItem={renderRow}
+          keyboardDismissMode={refreshing ? 'none' : 'on-drag'}
+        />
+      )}
+    </View>
+  );
+}
+
+function EntryText({ item }: SearchListRow<SearchListEntry>) {
+  return (
+    <View style={[CommonStyles.listItemSeparatorBorder, styles.textRow]}>
+      <Text numberOfLines={2} style={CommonStyles.listItemPrimaryInfo}>
+        {item.text}
+      </Text>
+    </View>
+  );
+}
+
+function SectionHeader({ title }: { title: string }) {
+  return (
+    <View style={[CommonStyles.listItemSeparatorBorder, styles.sectionHeader]}>
+      <Text role="heading" numberOfLines={1} style={styles.sectionTitle}>
+        {TextUtils.toUpperCase(title)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  searchRow: { paddingLeft: 16, paddingRight: 8, paddingBottom: 8, gap: 8 },
+  pressedRow: { backgroundColor: Colors.listItemPressedBackground },
+  loader: { alignItems: 'center', padding: 16 },
+  textRow: { height: 75, justifyContent: 'center', marginLeft: 16, paddingRight: 16 },
+  sectionHeader: {
+    justifyContent: 'center',
+    height: 44,
+    paddingHorizontal: 16,
+    backgroundColor: Colors.viewBackground,
+  },
+  sectionTitle: { fontSize: 13, fontWeight: FontWeights.Semibold, color: Colors.primary },
+});

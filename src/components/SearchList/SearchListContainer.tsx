@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { SearchListEntry, SearchListParams } from '@/services/navigation/searchListParams';
+
+import { SearchList } from './SearchList';
+import { useSearchListRows } from './useSearchListRows';
+
+export interface SearchListContainerProps {
+  route: { key: string; params: SearchListParams };
+}
+
+/** The one screen on which the staff member finds one thing in a list and taps it. */
+export function SearchListContainer({ route: { key, params } }: SearchListContainerProps) {
+  const { search, refresh, fetchMore, ...rows } = useSearchListRows(params);
+  const isChosen = useRef(false);
+
+  const reportClosed = useEffectEvent(() => params.onCancel?.());
+  useEffect(() => reportClosed, []);
+
+  const goBack = () => NavigationService.goBack(key);
+
+  const choose = (item: SearchListEntry, index: number) => {
+    if (isChosen.current) return;
+    isChosen.current = true;
+    params.onItemSelected?.(item, index);
+    goBack();
+  };
+
+  return (
+    <SearchList
+      {...rows}
+      autoFocus={!params.sectionedMode && !!params.remoteFetchEnabled && !!params.paginationEnabled}
+      modal={params.modal}
+      emptyListText={params.emptyListText}
+      renderItem={params.renderItem}
+      onSearchValueChange={search}
+      onRefresh={refresh}
+      onFetchMore={fetchMore}
+      onCancel={goBack}
+      onItemSelected={choose}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CommonStyles } from '../theme/CommonStyles';
+
+export interface SearchListItemLayoutProps {
+  height: number;
+  /** The icon or picture at the start of the row. */
+  leading: ReactNode;
+  text: string;
+  secondLine?: string;
+}
+
+/** What the rows of the search lists have in common: a picture, and beside it one or two lines over a separator. */
+export function SearchListItemLayout({ height, leading, text, secondLine }: SearchListItemLayoutProps) {
+  return (
+    <View style={[CommonStyles.listItem, { height }]}>
+      <View style={styles.leading}>{leading}</View>
+      <View style={[CommonStyles.listItemSeparatorBorder, styles.information]}>
+        <Text numberOfLines={2} style={CommonStyles.listItemPrimaryInfo}>
+          {text}
+        </Text>
+        {!!secondLine && (
+          <Text numberOfLines={1} style={CommonStyles.listItemSecondaryInfo}>
+            {secondLine}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  leading: { width: 90, alignItems: 'center', justifyContent: 'center' },
+  information: { flex: 1, justifyContent: 'center', paddingRight: 16 },
+});
