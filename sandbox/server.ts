@@ -3,22 +3,27 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
 import { availabilitiesArea } from './areas/availabilities';
+import { biometricsArea } from './areas/biometrics';
 import { calendarEventsArea } from './areas/calendarEvents';
 import { classesArea } from './areas/classes';
 import { contactsArea } from './areas/contacts';
+import { messagingArea } from './areas/messaging';
 import { servicesArea } from './areas/services';
 import { openSessionArea, sessionArea } from './areas/session';
 import { settingsArea } from './areas/settings';
 import { staffArea } from './areas/staff';
 import { tasksArea } from './areas/tasks';
-import { Call } from './http/Call';
-import { Fields, isRecord } from './http/Fields';
-import { Refusal } from './http/Refusal';
+import { trainingArea } from './areas/training';
+import { Call, type Platform } from './http/Call';
+import { allowEveryOrigin, prefix, readBody, sendFailure, sendJson } from './http/exchange';
+import { Fields } from './http/Fields';
+import { answerFile } from './http/files';
+import { refuse } from './http/Refusal';
 import { Router } from './http/Router';
 import { Tokens } from './http/Tokens';
+import { Uploads } from './http/Uploads';
+import { Hubs } from './hubs/Hubs';
 import { createWorld, type Clock } from './world/World';
-
-const prefix = '/platform/';
 
 const router = new Router()
   .add(openSessionArea, { isOpen: true })
@@ -30,7 +35,10 @@ const router = new Router()
   .add(classesArea)
   .add(servicesArea)
   .add(calendarEventsArea)
-  .add(availabilitiesArea);
+  .add(availabilitiesArea)
+  .add(messagingArea)
+  .add(biometricsArea)
+  .add(trainingArea);
 
 export interface Sandbox {
   handleRequest(request: IncomingMessage, response: ServerResponse): void;
@@ -45,46 +53,36 @@ export interface Sandbox {
 export function createSandbox({ now = () => new Date() }: { now?: Clock } = {}): Sandbox {
   const world = createWorld(now);
   const tokens = new Tokens(() => now().getTime());
-
-  async function answer(request: IncomingMessage, response: ServerResponse, url: URL) {
-    const path = url.pathname.startsWith(prefix) ? url.pathname.slice(prefix.length) : '';
-    const route = router.find(request.method ?? 'GET', path);
-    if (!route)
-      throw new Refusal({ type: 'NotFound', errorMessage: `No call ${request.method} ${url.pathname}` }, 404);
-
-    const token = tokens.find(/^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1]);
-    const body = await readBody(request);
-    const call = new Call({
-      world,
-      tokens,
-      token,
-      params: route.params,
-      query: Fields.fromQuery(url.searchParams),
-      body,
-    });
-    if (!route.isOpen && call.token && tokens.isDueForRenewal(call.token)) {
-      call.renewedToken = tokens.renew(call.token);
-    }
-    const data = route.answer(call) ?? true;
-    if (call.renewedToken) response.setHeader('authorization', `Bearer ${call.renewedToken.value}`);
-    send(response, 200, { data }, request);
-  }
-
+  const hubs = new Hubs(world, tokens);
+  const platform: Platform = { world, tokens, hubs, uploads: new Uploads() };
   return {
     handleRequest(request, response) {
       allowEveryOrigin(response);
-      if (request.method === 'OPTIONS') {
-        response.writeHead(204).end();
-        return;
-      }
-      const url = new URL(request.url ?? '/', 'http://sandbox');
-      answer(request, response, url).catch((error: unknown) => sendFailure(response, error, request));
+      if (request.method === 'OPTIONS') response.writeHead(204).end();
+      else
+        answer(platform, request, response).catch((error: unknown) => sendFailure(request, response, error));
     },
-    handleUpgrade(_request, socket) {
-      socket.destroy();
-    },
-    close() {},
+    handleUpgrade: (request, socket, head) => hubs.handleUpgrade(request, socket, head),
+    close: () => hubs.close(),
   };
+}
+
+async function answer(platform: Platform, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = new URL(request.url ?? '/', 'http://sandbox');
+  const path = url.pathname.startsWith(prefix) ? url.pathname.slice(prefix.length) : '';
+  if (await answerFile(platform.uploads, path, request, response)) return;
+  const route = router.find(request.method ?? 'GET', path);
+  if (!route) throw refuse.unknownCall(`${request.method} ${url.pathname}`);
+
+  const { tokens } = platform;
+  const token = tokens.find(/^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1]);
+  if (!token && !route.isOpen) throw refuse.expiredSession();
+  const query = Fields.fromQuery(url.searchParams);
+  const call = new Call(platform, { params: route.params, query, body: await readBody(request), token });
+  const data = route.answer(call) ?? true;
+  if (token && tokens.isDueForRenewal(token)) call.renewedToken ??= tokens.renew(token);
+  if (call.renewedToken) response.setHeader('authorization', `Bearer ${call.renewedToken.value}`);
+  sendJson(request, response, 200, { data });
 }
 
 export interface RunningSandbox {
@@ -93,16 +91,15 @@ export interface RunningSandbox {
   close(): Promise<void>;
 }
 
-/** Starts the stand-in platform alone. Port 0 takes any free one. */
-export async function startSandbox({
-  port,
-  host,
-  now,
-}: {
+export interface SandboxOptions {
+  /** 0 takes any free one. */
   port: number;
   host?: string;
   now?: Clock;
-}): Promise<RunningSandbox> {
+}
+
+/** Starts the stand-in platform alone. */
+export async function startSandbox({ port, host, now }: SandboxOptions): Promise<RunningSandbox> {
   const sandbox = createSandbox({ now });
   const server = createServer(sandbox.handleRequest);
   server.on('upgrade', sandbox.handleUpgrade);
@@ -119,51 +116,4 @@ export async function startSandbox({
         server.closeAllConnections();
       }),
   };
-}
-
-async function readBody(request: IncomingMessage): Promise<Fields> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk);
-  if (chunks.length === 0) return new Fields({});
-  try {
-    const body: unknown = JSON.parse(Buffer.concat(chunks).toString('utf8'));
-    if (isRecord(body)) return new Fields(body);
-  } catch {
-    // Refused below, like any other body that is no record.
-  }
-  throw new Refusal({ type: 'Validation', errorMessage: 'The body is not a JSON object.' }, 400);
-}
-
-function allowEveryOrigin(response: ServerResponse) {
-  response.setHeader('Access-Control-Allow-Origin', '*');
-  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE');
-  response.setHeader(
-    'Access-Control-Allow-Headers',
-    'content-type, cache-control, authorization, x-kvapps-appid, x-kvapps-client, x-kvapps-clientversion, x-amz-server-side-encryption',
-  );
-  response.setHeader('Access-Control-Expose-Headers', 'authorization');
-  response.setHeader('Access-Control-Max-Age', '600');
-}
-
-/** Addresses of the platform's own pictures are kept without a host: the app gets the one that it called. */
-function send(response: ServerResponse, status: number, body: object, request: IncomingMessage) {
-  const origin = `http://${request.headers.host}`;
-  const text = JSON.stringify(body, (_, value: unknown) =>
-    typeof value === 'string' && value.startsWith(prefix) ? origin + value : value,
-  );
-  response.writeHead(status, { 'content-type': 'application/json; charset=utf-8' }).end(text);
-}
-
-function sendFailure(response: ServerResponse, error: unknown, request: IncomingMessage) {
-  if (!(error instanceof Refusal)) {
-    console.error(`${request.method} ${request.url} failed:`, error);
-    send(response, 500, { errorType: 'System', errorMessage: 'An error occurred.' }, request);
-    return;
-  }
-  if (error.status === 200) {
-    send(response, 200, { errors: [error.details] }, request);
-    return;
-  }
-  const { type, errorMessage, field } = error.details;
-  send(response, error.status, { errorType: type, errorMessage, field }, request);
 }

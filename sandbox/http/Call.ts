@@ -1,3 +1,4 @@
+import type { Hubs } from '../hubs/Hubs';
 import type { Facility } from '../world/facilities';
 import type { Permission } from '../world/permissions';
 import type { Account, StaffMember } from '../world/staff';
@@ -5,10 +6,17 @@ import type { World } from '../world/World';
 import type { Fields } from './Fields';
 import { refuse } from './Refusal';
 import type { Token, Tokens } from './Tokens';
+import type { Uploads } from './Uploads';
 
-export interface CallInput {
+/** What all calls share. */
+export interface Platform {
   world: World;
   tokens: Tokens;
+  hubs: Hubs;
+  uploads: Uploads;
+}
+
+export interface CallInput {
   params: Record<string, string>;
   query: Fields;
   body: Fields;
@@ -19,6 +27,8 @@ export interface CallInput {
 export class Call {
   readonly world: World;
   readonly tokens: Tokens;
+  readonly hubs: Hubs;
+  readonly uploads: Uploads;
   readonly params: Record<string, string>;
   readonly query: Fields;
   readonly body: Fields;
@@ -26,13 +36,15 @@ export class Call {
   renewedToken?: Token;
   private readonly givenToken?: Token;
 
-  constructor(input: CallInput) {
-    this.world = input.world;
-    this.tokens = input.tokens;
-    this.params = input.params;
-    this.query = input.query;
-    this.body = input.body;
-    this.givenToken = input.token;
+  constructor({ world, tokens, hubs, uploads }: Platform, { params, query, body, token }: CallInput) {
+    this.world = world;
+    this.tokens = tokens;
+    this.hubs = hubs;
+    this.uploads = uploads;
+    this.params = params;
+    this.query = query;
+    this.body = body;
+    this.givenToken = token;
   }
 
   get token(): Token {

@@ -25,5 +25,7 @@ export const refuse = {
     new Refusal({ type: 'Required', field, errorMessage: `A value is needed for "${field}".` }),
   invalid: (errorMessage: string, field?: string) => new Refusal({ type: 'Validation', errorMessage, field }),
   notFound: (what: string) => new Refusal({ type: 'NotFound', errorMessage: `${what} not found.` }),
+  unknownCall: (call: string) =>
+    new Refusal({ type: 'NotFound', errorMessage: `There is no call ${call}.` }, 404),
   expiredSession: () => new Refusal({ type: 'Security', errorMessage: 'The session has expired.' }, 401),
 };

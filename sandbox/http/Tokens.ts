@@ -18,7 +18,7 @@ export interface Token {
 const minute = 60_000;
 const renewalAge = 10 * minute;
 /** A replaced token still serves the requests that left with it, and the app when it takes a renewal back. */
-const replacedTokenLife = 10 * minute;
+const replacedTokenLife = 30 * minute;
 
 export class Tokens {
   private readonly tokens = new Map<string, Token>();
@@ -43,8 +43,9 @@ export class Tokens {
     return this.issue(token.signIn, facilityId);
   }
 
+  /** Also a replaced one, each time: the reply with its successor may never have arrived. */
   isDueForRenewal(token: Token): boolean {
-    return !token.replacedAt && this.now() - token.issuedAt > renewalAge;
+    return this.now() - token.issuedAt > renewalAge;
   }
 
   /** Opens a live connection. The app's own retries use it again, so it serves until the sign-in ends. */

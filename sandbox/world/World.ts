@@ -3,8 +3,10 @@ import { createAvailabilities } from './availabilities';
 import { createCast } from './cast';
 import { createClasses, createCrowdedDay, Timetable } from './classes';
 import { createFacilities, type Facility } from './facilities';
+import { createConversations, type Conversation } from './conversations';
 import { createGroups } from './groups';
 import { createMembers } from './members';
+import { roles } from './roles';
 import { createEverydayAppointments, createServices, createSofiasAppointments } from './services';
 import { createStaff, type StaffMember } from './staff';
 import { createEverydayTasks, createSofiasTasks } from './tasks';
@@ -16,6 +18,11 @@ export type Clock = () => Date;
 export function createWorld(now: Clock) {
   const facilities = createFacilities();
   const { accounts, staff } = createStaff(facilities);
+  const aylin = staff.find((one) => one.firstName === 'Aylin' && one.facilityId === facilities.riverside.id);
+  facilities.riverside.oldExtendedSettings.kvc_assign_staff = JSON.stringify({
+    StaffId: aylin?.staffId,
+    RoleId: roles.coach.id,
+  });
   const riverside = createClub(facilities.riverside, {
     now,
     staff,
@@ -44,6 +51,9 @@ export function createWorld(now: Clock) {
     services: both.flatMap((club) => club.services),
     appointments: both.flatMap((club) => club.appointments),
     availabilities: both.flatMap((club) => club.availabilities),
+    conversations: both.flatMap((club) => club.conversations),
+    /** Oldest first. */
+    measurements: [] as Measurement[],
     timetable: new Timetable(
       both.flatMap((club) => club.classes),
       both.flatMap((club) => club.regulars),
@@ -53,6 +63,13 @@ export function createWorld(now: Clock) {
 }
 
 export type World = ReturnType<typeof createWorld>;
+
+export interface Measurement {
+  userId: string;
+  biometricDescriptorId: string;
+  value: number;
+  measuredOn: Date;
+}
 
 interface ClubInput {
   now: Clock;
@@ -78,8 +95,12 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
     cyclingClubId: groups.find((group) => group.name === 'Cycling club')?.id,
     minuteNow: date.getHours() * 60 + date.getMinutes(),
   };
+  const conversations: Conversation[] = cast
+    ? createConversations({ members: regulars, staff, cast, now: date })
+    : [];
   return {
     groups,
+    conversations,
     regulars: regulars.filter((member) => member.status === 'Member'),
     members: [...(cast ? Object.values(cast) : []), ...regulars],
     taskTypes,

@@ -1,0 +1,105 @@
+import { deflateSync } from 'node:zlib';
+
+export type Color = readonly [red: number, green: number, blue: number];
+
+/** How far a point lies outside a shape; negative inside. */
+export type Shape = (x: number, y: number) => number;
+
+export const ellipse =
+  (centerX: number, centerY: number, radiusX: number, radiusY = radiusX): Shape =>
+  (x, y) =>
+    (Math.hypot((x - centerX) / radiusX, (y - centerY) / radiusY) - 1) * Math.min(radiusX, radiusY);
+
+/** A thick line with round ends. */
+export const stroke =
+  (fromX: number, fromY: number, toX: number, toY: number, width: number): Shape =>
+  (x, y) => {
+    const [alongX, alongY] = [toX - fromX, toY - fromY];
+    const share = ((x - fromX) * alongX + (y - fromY) * alongY) / (alongX ** 2 + alongY ** 2);
+    const nearest = Math.min(1, Math.max(0, share));
+    return Math.hypot(x - fromX - nearest * alongX, y - fromY - nearest * alongY) - width / 2;
+  };
+
+export const without =
+  (shape: Shape, hole: Shape): Shape =>
+  (x, y) =>
+    Math.max(shape(x, y), -hole(x, y));
+
+export const both =
+  (one: Shape, other: Shape): Shape =>
+  (x, y) =>
+    Math.max(one(x, y), other(x, y));
+
+/** A picture in memory, painted shape by shape with soft edges, and given out as PNG: phones draw that too. */
+export class Canvas {
+  private readonly pixels: Uint8ClampedArray;
+
+  constructor(
+    readonly width: number,
+    readonly height: number,
+    colorAt: (x: number, y: number) => Color,
+  ) {
+    this.pixels = new Uint8ClampedArray(width * height * 3);
+    this.each((index, x, y) => this.pixels.set(colorAt(x / width, y / height), index));
+  }
+
+  fill(color: Color, shape: Shape, opacity = 1): this {
+    this.each((index, x, y) => {
+      const cover = Math.min(1, Math.max(0, 0.5 - shape(x, y))) * opacity;
+      if (cover === 0) return;
+      for (let channel = 0; channel < 3; channel += 1) {
+        this.pixels[index + channel] += (color[channel] - this.pixels[index + channel]) * cover;
+      }
+    });
+    return this;
+  }
+
+  toPng(): Buffer {
+    const header = Buffer.alloc(13);
+    header.writeUInt32BE(this.width, 0);
+    header.writeUInt32BE(this.height, 4);
+    header.set([8, 2, 0, 0, 0], 8);
+    const lineLength = this.width * 3;
+    const lines = Buffer.alloc((lineLength + 1) * this.height);
+    for (let y = 0; y < this.height; y += 1) {
+      lines.set(this.pixels.subarray(y * lineLength, (y + 1) * lineLength), y * (lineLength + 1) + 1);
+    }
+    const signature = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
+    return Buffer.concat([
+      signature,
+      chunk('IHDR', header),
+      chunk('IDAT', deflateSync(lines)),
+      chunk('IEND'),
+    ]);
+  }
+
+  private each(paint: (index: number, x: number, y: number) => void) {
+    for (let y = 0; y < this.height; y += 1) {
+      for (let x = 0; x < this.width; x += 1) paint((y * this.width + x) * 3, x, y);
+    }
+  }
+}
+
+export const mix = (one: Color, other: Color, share: number): Color => [
+  one[0] + (other[0] - one[0]) * share,
+  one[1] + (other[1] - one[1]) * share,
+  one[2] + (other[2] - one[2]) * share,
+];
+
+function chunk(type: string, data: Buffer = Buffer.alloc(0)): Buffer {
+  const body = Buffer.concat([Buffer.from(type, 'latin1'), data]);
+  const frame = Buffer.alloc(8);
+  frame.writeUInt32BE(data.length, 0);
+  frame.writeUInt32BE(checksum(body), 4);
+  return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)]);
+}
+
+/** CRC-32, as PNG wants it behind every chunk. */
+function checksum(bytes: Buffer): number {
+  let rest = 0xffffffff;
+  for (const byte of bytes) {
+    rest ^= byte;
+    for (let bit = 0; bit < 8; bit += 1) rest = rest & 1 ? (rest >>> 1) ^ 0xedb88320 : rest >>> 1;
+  }
+  return ~rest >>> 0;
+}

@@ -1,0 +1,21 @@
+import type { Canvas } from './Canvas';
+import { drawActivity, drawLogo, drawPortrait } from './drawings';
+
+const drawings: Record<string, (name: string) => Canvas> = {
+  person: drawPortrait,
+  activity: drawActivity,
+  logo: drawLogo,
+};
+
+/** Drawn at the first look. They are the same for every sandbox of a process. */
+const drawn = new Map<string, Buffer>();
+
+/** The PNG behind "pictures/person/anna.png"; any name gives one. */
+export function findPicture(path: string): Buffer | undefined {
+  const match = /^pictures\/(\w+)\/([\w-]+)\.png$/.exec(path);
+  const draw = match && drawings[match[1]];
+  if (!draw) return undefined;
+  const picture = drawn.get(path) ?? draw(match[2]).toPng();
+  drawn.set(path, picture);
+  return picture;
+}
