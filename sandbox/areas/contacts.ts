@@ -1,6 +1,6 @@
 import { dayOf, dayText, midnight, readDay, timeText, timeTextWithOffset, type Day } from '../days';
 import type { Call } from '../http/Call';
-import type { Fields } from '../http/Fields';
+import { saveTexts, type Fields } from '../http/Fields';
 import { page } from '../http/page';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
@@ -343,10 +343,6 @@ function aspirationMap(call: Call) {
   };
 }
 
-function saveProfile(profile: Record<string, string>, data: Fields) {
-  for (const key of data.names()) profile[key] = String(data.raw(key));
-}
-
 export const contactsArea: Area = {
   'POST general/{fu}/core/facility/{fid}/SearchFacilityUsers': searchContacts,
   'POST general/{fu}/core/facility/{fid}/SearchFacilityUsersByUserIds': contactsOfUsers,
@@ -373,7 +369,7 @@ export const contactsArea: Area = {
   }),
   'POST general/{fu}/core/user/{userId}/SaveExtendedData': (call) => {
     call.requirePermission(permissions.manageMembers);
-    saveProfile(findMember(call, { userId: call.params.userId }).profile, call.body.record('data'));
+    saveTexts(findMember(call, { userId: call.params.userId }).profile, call.body.record('data'));
   },
   'POST core/{fu}/core/user/{userId}/SaveFacilityUserPrivacySettings': (call) => {
     call.requirePermission(permissions.manageMembers);

@@ -1,5 +1,5 @@
 import type { Call } from '../http/Call';
-import { isRecord } from '../http/Fields';
+import { saveTexts } from '../http/Fields';
 import { Refusal, refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import type { Facility } from '../world/facilities';
@@ -80,6 +80,12 @@ function setPreference(call: Call) {
   ];
 }
 
+/** The app's settings belong to the person alone. */
+function ownProfile({ account, params }: Call): Record<string, string> {
+  if (params.userId !== account.id) throw refuse.permission();
+  return account.profile;
+}
+
 /** Without a token: whoever calls these is about to get one. */
 export const openSessionArea: Area = {
   'POST general/application/{app}/Login': login,
@@ -102,11 +108,9 @@ export const sessionArea: Area = {
     extendedSettings: facility.extendedSettings,
   }),
   'POST general/{fu}/Core/Staff/{staffId}/SetPreference': setPreference,
-  'POST general/{fu}/Core/User/{userId}/GetExtendedProfile': (call) => ({ profile: call.account.profile }),
+  'POST general/{fu}/Core/User/{userId}/GetExtendedProfile': (call) => ({ profile: ownProfile(call) }),
   'POST general/{fu}/Core/User/{userId}/SaveExtendedData': (call) => {
-    const data = call.body.raw('data');
-    if (!isRecord(data)) throw refuse.required('data');
-    for (const [key, value] of Object.entries(data)) call.account.profile[key] = String(value);
+    saveTexts(ownProfile(call), call.body.record('data'));
   },
   'GET core/v2/pro/authentication/OneTimeToken': (call) => ({ token: call.tokens.issueOneTime(call.token) }),
 };

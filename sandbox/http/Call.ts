@@ -58,17 +58,18 @@ export class Call {
     return account;
   }
 
-  /** The one in the path, else the one that the token was issued for. */
+  /** The one in the path, else the one that the token was issued for; only for people who work there. */
   get facility(): Facility {
     const { fu, fid } = this.params;
     const facility = this.world.facilities.find((one) =>
       fu !== undefined ? one.url === fu : one.id === (fid ?? this.token.facilityId),
     );
     if (!facility || (fid !== undefined && facility.id !== fid)) throw refuse.notFound('Facility');
+    if (!this.account.facilities.includes(facility)) throw refuse.permission();
     return facility;
   }
 
-  /** The caller's work in that facility; whoever does not work there is refused. */
+  /** The caller's work in that facility. */
   get staff(): StaffMember {
     const { id } = this.facility;
     const staff = this.world.staff.find((one) => one.userId === this.account.id && one.facilityId === id);

@@ -25,10 +25,6 @@ export class Fields {
     return Object.keys(this.values);
   }
 
-  raw(name: string): unknown {
-    return this.values[name];
-  }
-
   text(name: string): string {
     return this.optionalText(name) ?? this.missing(name);
   }
@@ -104,4 +100,9 @@ export class Fields {
 
 export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** Puts every field into a map of texts, as extended data is kept. */
+export function saveTexts(target: Record<string, string>, fields: Fields): void {
+  for (const name of fields.names()) target[name] = fields.text(name);
 }

@@ -3,7 +3,7 @@ import type { Facility } from './facilities';
 import type { Group } from './groups';
 import { firstNames, lastNames, type Gender } from './names';
 import { Random, stableId } from './random';
-import { roles } from './roles';
+import { roles, type Role } from './roles';
 import type { StaffMember } from './staff';
 
 export interface Membership {
@@ -75,7 +75,12 @@ const dayLong = 24 * 60 * minute;
 /** People without an order of their own: the same at every start, around today. */
 export function createMembers({ facility, groups, staff, count, now }: MembersInput): Member[] {
   const random = new Random(`members ${facility.url}`);
-  const coaches = staff.filter((one) => one.roles.some((role) => role.id === roles.coach.id));
+  const withRole = ({ id: roleId }: Role) =>
+    staff
+      .filter((one) => one.enable && !one.isServiceAccount && one.roles.some((role) => role.id === roleId))
+      .map(({ staffId }) => ({ staffId, roleId }));
+  const coaches = withRole(roles.coach);
+  const instructors = withRole(roles.fitnessInstructor);
   const openGroups = groups.filter((group) => group.isAvailable && group.groupType !== 'QuickFilter');
   return Array.from({ length: count }, (_, index) => {
     const gender = random.chance(0.03) ? 'O' : random.chance(0.5) ? 'F' : 'M';
@@ -102,9 +107,10 @@ export function createMembers({ facility, groups, staff, count, now }: MembersIn
       lastInteraction: random.chance(0.85)
         ? new Date(now.getTime() - random.between(0, 420) * dayLong)
         : undefined,
-      assignedStaffs: random.chance(0.8)
-        ? [{ staffId: random.pick(coaches).staffId, roleId: roles.coach.id }]
-        : [],
+      assignedStaffs: [
+        ...(random.chance(0.8) ? [random.pick(coaches)] : []),
+        ...(random.chance(0.3) ? [random.pick(instructors)] : []),
+      ],
       groups: random
         .sample(openGroups, random.between(0, 3))
         .map(({ id }) => ({ id, assignedOn: addDays(dayOf(now), -random.between(1, 300)) })),
