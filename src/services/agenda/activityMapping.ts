@@ -1,0 +1,156 @@
+import type { PhoneCalendarEvent } from '@/device/calendar';
+import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { type CalendarItem, eventTypes, type PlatformTask, taskStatus } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { getApiPartitionDate } from '@/services/repository/apiDates';
+import { TextUtils } from '@/services/TextUtils';
+
+import { defaultClassColor, defaultServiceColor, phoneEventColor } from './activityColors';
+import { getActivityTimes } from './activityTimes';
+import { countDays } from './calendarDays';
+
+/** The platform's records and the phone's events, as the lists and calendars show them. */
+
+type IdentifiedContact = Pick<FacilityUserItem, 'userId' | 'facilityUserPictureUrl' | 'dorLevel'>;
+
+export function mapTask(task: Omit<PlatformTask, 'taskId'> & { taskId?: string; id?: string }): CalendarItem {
+  const date = I18nService.parseDate(task.dueDate, dateFormats.apiDate);
+  const times =
+    task.inATimeFrame &&
+    getActivityTimes(date, {
+      startHour: task.startHour ?? 0,
+      startMinutes: task.startMinute ?? 0,
+      endHour: task.endHour ?? 0,
+      endMinutes: task.endMinute ?? 0,
+    });
+  return {
+    id: task.taskId || task.id || '',
+    type: eventTypes.task,
+    date,
+    ...times,
+    done: task.taskStatus === taskStatus.done,
+    name: task.name,
+    color: task.color,
+    participants: task.enrolledMembers?.length,
+    maxParticipants: task.maxNumberOfMembers,
+    isMultiUserTask: task.isMultiUserTask,
+    users: getTaskUsers(task),
+    assignedToStaff: task.assignedToStaff,
+  };
+}
+
+function getTaskUsers(task: Omit<PlatformTask, 'taskId'>): CalendarItem['users'] {
+  if (task.isMultiUserTask) {
+    return (task.enrolledMembers ?? []).map((member) => ({
+      userId: member.userId,
+      name: member.userFullName ?? '',
+      picture: member.facilityUserPictureUrl || member.userPictureUrl,
+      dorLevel: member.dorLevel,
+      isNew: member.isNew,
+    }));
+  }
+  return [
+    {
+      userId: task.userId,
+      name: task.userFullName ?? '',
+      picture: task.facilityUserPictureUrl || task.userPictureUrl,
+      dorLevel: task.userDorLevel,
+      isNew: task.isNew,
+    },
+  ];
+}
+
+export function mapService(
+  service: StaffEventItem,
+  facilityServices?: Pick<FacilityService, 'id' | 'color'>[] | null,
+  contacts?: IdentifiedContact[] | null,
+): CalendarItem {
+  const date = I18nService.parseDate(service.partitionDate, dateFormats.apiPartitionDate);
+  const facilityService = facilityServices?.find(({ id }) => id === service.eventTypeId);
+  const users = (service.participants ?? []).map((participant) => {
+    const contact = contacts?.find(({ userId }) => userId === participant.userId);
+    return {
+      userId: participant.userId,
+      name: TextUtils.getUserDisplayName(participant.lastName, participant.firstName, participant.email),
+      picture: contact?.facilityUserPictureUrl || participant.pictureUrl,
+      dorLevel: contact?.dorLevel,
+      done: !!(participant.partecipated || participant.participated),
+    };
+  });
+  return {
+    id: service.id,
+    bookingId: service.bookingId,
+    type: eventTypes.service,
+    date,
+    ...getActivityTimes(date, service),
+    partitionDate: service.partitionDate,
+    name: service.name,
+    color: facilityService ? facilityService.color : service.color || defaultServiceColor,
+    participants: service.numberOfParticipants || service.actualParticipants || 0,
+    maxParticipants: service.maxParticipants,
+    isMultiUserTask: (service.maxParticipants ?? 0) > 1,
+    users,
+    done: users.some(({ done }) => done),
+    pictureUrl: service.pictureUrl,
+    liveEvent: service.liveEvent,
+    serviceId: service.eventTypeId,
+    staffId: service.staffId,
+    isSingleOccurrence: service.isSingleOccurrence ?? true,
+  };
+}
+
+export function mapServices(
+  services: StaffEventItem[],
+  facilityServices?: Pick<FacilityService, 'id' | 'color'>[] | null,
+  contacts?: IdentifiedContact[] | null,
+  onlyNotEnded = false,
+): CalendarItem[] {
+  const items = services.map((service) => mapService(service, facilityServices, contacts));
+  if (!onlyNotEnded) return items;
+  const now = new Date();
+  return items.filter(({ endTime }) => endTime && I18nService.dateDiff(endTime, now, 'seconds') >= 0);
+}
+
+export function mapClass(event: ClassEvent): CalendarItem {
+  const date = I18nService.parseDate(event.partitionDate, dateFormats.apiPartitionDate);
+  return {
+    id: event.id,
+    type: eventTypes.class,
+    date,
+    ...getActivityTimes(date, event),
+    partitionDate: event.partitionDate,
+    name: event.name,
+    color: defaultClassColor,
+    participants: event.actualParticipants || 0,
+    maxParticipants: event.maxParticipants,
+    pictureUrl: event.pictureUrl,
+    bookingAvailable: event.bookingAvailable,
+    liveEvent: event.liveEvent,
+  };
+}
+
+export function mapNativeCalendarEvent(event: PhoneCalendarEvent): CalendarItem {
+  const start = I18nService.parseDate(event.startDate);
+  const end = I18nService.parseDate(event.endDate);
+  const date = event.allDay ? getNamedDay(start) : I18nService.getStartUnitDate(start, 'day');
+  return {
+    id: event.id,
+    type: eventTypes.calendarEvent,
+    date,
+    ...(!event.allDay && { startTime: start, endTime: end }),
+    partitionDate: getApiPartitionDate(date),
+    name: event.title,
+    color: event.calendar?.color || phoneEventColor,
+    users: event.attendees?.map(({ name }) => ({ name })),
+    spansMultipleDays: !event.allDay && countDays(start, end) !== 0,
+  };
+}
+
+/** Some phones give the day of an all-day event as its midnight in UTC, others as its local midnight. */
+function getNamedDay(start: Date): Date {
+  const isMidnightInUtc = start.getTime() % 86_400_000 === 0;
+  return isMidnightInUtc
+    ? new Date(start.getUTCFullYear(), start.getUTCMonth(), start.getUTCDate())
+    : I18nService.getStartUnitDate(start, 'day');
+}

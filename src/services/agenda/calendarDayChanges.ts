@@ -1,0 +1,105 @@
+import type { CalendarItem } from '@/services/domain/tasks';
+
+import {
+  type CalendarDayEvents,
+  type CalendarDays,
+  type CalendarDisplayEvent,
+  type CalendarWeekPosition,
+  getDayIndex,
+  isTimed,
+  mapDisplayEvent,
+  mapTimeFrameEvents,
+} from './calendarDayEvents';
+import { findUpdatedClass } from './findUpdatedClass';
+
+/** How the shown week follows what other screens add, change and delete. Each gives a new layout. */
+
+type Layout = CalendarDays<CalendarDayEvents>;
+
+function changeDay(
+  layout: Layout,
+  index: number,
+  change: (day: CalendarDayEvents) => CalendarDayEvents,
+): Layout {
+  const day = layout[index];
+  return day ? { ...layout, [index]: change(day) } : layout;
+}
+
+/** A participant count of 0 counts as none. */
+export function addTask(
+  task: CalendarItem,
+  layout: Layout,
+  week: CalendarWeekPosition,
+  participants?: number,
+): Layout {
+  const added = mapDisplayEvent(participants ? { ...task, participants } : task);
+  return changeDay(layout, getDayIndex(task.date, week), (day) =>
+    isTimed(task)
+      ? { ...day, timeFrame: mapTimeFrameEvents([...day.timeFrame.flat(), added]) }
+      : { ...day, allDay: [...day.allDay, added] },
+  );
+}
+
+export function deleteTask(task: CalendarItem, layout: Layout, week: CalendarWeekPosition): Layout {
+  return changeDay(layout, getDayIndex(task.date, week), (day) => {
+    if (isTimed(task)) {
+      return {
+        ...day,
+        timeFrame: mapTimeFrameEvents(day.timeFrame.flat().filter(({ id }) => id !== task.id)),
+      };
+    }
+    const isDeleted = (event: CalendarItem) =>
+      task.bookingId ? event.bookingId === task.bookingId : event.id === task.id;
+    return { ...day, allDay: day.allDay.filter((event) => !isDeleted(event)) };
+  });
+}
+
+/**
+ * Moves a shown activity to its new place, or adds one that was not shown. Participants who join a shown booking are
+ * published without those who were there before, so the counts add up.
+ */
+export function updateTask(
+  task: CalendarItem,
+  layout: Layout,
+  week: CalendarWeekPosition,
+  participants?: number,
+): Layout {
+  const shown = findShown(task, layout);
+  if (!shown) return addTask(task, layout, week, participants);
+  const count = participants && participants + (shown.participants ?? 0);
+  return addTask(task, deleteTask(shown, layout, week), week, count);
+}
+
+/** The latest day counts, and on it the all-day event; an event of that very id comes before one of that booking. */
+function findShown(task: CalendarItem, layout: Layout): CalendarDisplayEvent | undefined {
+  const hasId = ({ id }: CalendarItem) => id === task.id || id === task.oldId;
+  const hasBooking = ({ bookingId }: CalendarItem) => !!bookingId && bookingId === task.bookingId;
+  const days = Object.values(layout).reverse();
+  const findOnDays = (find: (day: CalendarDayEvents) => CalendarDisplayEvent | undefined) => {
+    for (const day of days) {
+      const found = find(day);
+      if (found) return found;
+    }
+  };
+  return (
+    findOnDays((day) => day.allDay.find(hasId) ?? day.timeFrame.flat().find(hasId)) ??
+    findOnDays((day) => day.timeFrame.flat().find(hasBooking))
+  );
+}
+
+/** The number of people booked into a class has changed. */
+export function updateClassParticipants(
+  update: { id: string; enrolled: number; partitionDate: number | string },
+  layout: Layout,
+): Layout {
+  for (const [index, day] of Object.entries(layout)) {
+    const events = day.timeFrame.flat();
+    const updated = findUpdatedClass(events, update);
+    if (!updated) continue;
+    const changed = events.map((event) =>
+      event === updated ? mapDisplayEvent({ ...event, participants: update.enrolled }) : event,
+    );
+    return { ...layout, [index]: { ...day, timeFrame: mapTimeFrameEvents(changed) } };
+  }
+  return layout;
+}
