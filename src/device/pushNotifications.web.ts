@@ -1,27 +1,31 @@
 import type { PermissionState } from './permission';
 import type { PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
 
-/**
- * The push service of the phone that the browser plays. Two events on the window stand for it, with a
- * `PushNotification` as their detail:
- *   window.dispatchEvent(new CustomEvent('push:arrived', { detail: { title, body, additionalData } }))
- *   window.dispatchEvent(new CustomEvent('push:opened', { detail: { additionalData } }))
- * An arrived push is shown by the browser where it may; tapping it opens it. The tags lie in the item
- * "phone:pushTags" of the page's local storage.
- */
-const tagsItem = 'phone:pushTags';
-const readTags = (): Record<string, string> => JSON.parse(localStorage.getItem(tagsItem) ?? '{}');
+declare global {
+  // Global variables are declared with var.
+  var phonePush: { arrive: (push: PushNotification) => void; open: (push: PushNotification) => void };
+}
 
 let handlers: PushHandlers | undefined;
 
-const detailOf = (event: Event) => (event as CustomEvent<PushNotification>).detail;
-const onOpened = (event: Event) => handlers?.onOpened(detailOf(event));
-const onArrived = (event: Event) => {
-  const push = detailOf(event);
-  if (!handlers?.shouldDisplay(push) || getPermission() !== 'granted') return;
-  const shown = new Notification(push.title ?? '', { body: push.body });
-  shown.onclick = () => handlers?.onOpened(push);
+/**
+ * The push service of the phone that the browser plays, for tests and the console:
+ *   phonePush.arrive({ title, body, additionalData }) is a push that comes in while the app is open. It is shown
+ *   where the browser may show notifications, and tapping it opens it;
+ *   phonePush.open({ additionalData }) is a tap on one.
+ * The tags lie in the item "phone:pushTags" of the page's local storage.
+ */
+globalThis.phonePush = {
+  arrive(push) {
+    if (!handlers?.shouldDisplay(push) || getPermission() !== 'granted') return;
+    const shown = new Notification(push.title ?? '', { body: push.body });
+    shown.onclick = () => handlers?.onOpened(push);
+  },
+  open: (push) => handlers?.onOpened(push),
 };
+
+const tagsItem = 'phone:pushTags';
+const readTags = (): Record<string, string> => JSON.parse(localStorage.getItem(tagsItem) ?? '{}');
 
 function getPermission(): PermissionState {
   if (!('Notification' in globalThis)) return 'unavailable';
@@ -32,16 +36,8 @@ function getPermission(): PermissionState {
 export const pushNotifications: PushNotifications = {
   initialize() {},
 
-  setHandlers(newHandlers) {
-    handlers = newHandlers;
-    window.addEventListener('push:opened', onOpened);
-    window.addEventListener('push:arrived', onArrived);
-  },
-  clearHandlers() {
-    handlers = undefined;
-    window.removeEventListener('push:opened', onOpened);
-    window.removeEventListener('push:arrived', onArrived);
-  },
+  setHandlers: (newHandlers) => void (handlers = newHandlers),
+  clearHandlers: () => void (handlers = undefined),
 
   setTags: (tags) => localStorage.setItem(tagsItem, JSON.stringify({ ...readTags(), ...tags })),
   deleteTags(names) {

@@ -59,13 +59,12 @@ export function birthdateIsValid(reference: string, message: string, required = 
   };
 }
 
-interface AllowedHtml {
-  allowedTags?: string[];
-  /** The attributes that a tag may keep, by its name. */
-  allowedAttributes?: Record<string, string[]>;
-}
+/** Comments, scripts and styles go as a whole, of other tags only the tag itself. */
+const markup = /<!--[\s\S]*?-->|<(script|style)\b[\s\S]*?<\/\1\s*>|<\/?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi;
 
-/** Drops every tag and attribute that is not allowed; the text between the tags stays. */
-export function cleanHtml(html: string, _options: AllowedHtml = {}): string {
-  return html.replace(/<[^>]*>/g, '');
+/** The text of an HTML text. */
+export function cleanHtml(html: string): string {
+  const text = html.replace(markup, '');
+  // What is left may form a new tag: "<<b>i>".
+  return text === html ? text : cleanHtml(text);
 }

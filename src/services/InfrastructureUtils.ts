@@ -1,5 +1,6 @@
 import { Image } from 'react-native';
 
+import { putFile } from '@/device/fileUpload';
 import type { TextKey } from '@/i18n/TextKey';
 
 import { deepCopy } from './CommonUtils';
@@ -103,6 +104,15 @@ function validateFields<Field extends string>(
   });
 }
 
+/** Sends a local file to an address that the platform has signed; without a status the request could not be made. */
+async function uploadToCdn(url: string, path: string): Promise<{ status?: number }> {
+  try {
+    return { status: await putFile(url, path, { 'x-amz-server-side-encryption': 'AES256' }) };
+  } catch {
+    return {};
+  }
+}
+
 /** The size with the proportions of the image that fits the narrower side of the box. */
 function getResizedImageSize(width: number, height: number, maxWidth: number, maxHeight: number) {
   const factor = maxWidth < maxHeight ? maxWidth / width : maxHeight / height;
@@ -119,6 +129,7 @@ export const InfrastructureUtils = {
   getLocalizedItemListFromEnum,
   isString,
   validateFields,
+  uploadToCdn,
   getResizedImageSize,
   /** In pixels; fails when the image cannot be read. */
   loadImageSizeFromUri: (uri: string): Promise<{ width: number; height: number }> => Image.getSize(uri),

@@ -25,9 +25,12 @@ export const TextUtils = {
   toUpperCase,
   capitalize: (text: string): string => toUpperCase(text.charAt(0)) + text.slice(1),
 
-  /** "3.12.1.845" is shown as "3.12.1 (845)". */
+  /** The last piece is the build: "3.12.1.845" is shown as "3.12.1 (845)". */
   getDisplayAppVersion(): string {
-    return deviceInfo.appVersion;
+    const pieces = deviceInfo.appVersion.split('.');
+    const build = pieces.at(-1);
+    const version = (pieces.length > 3 ? pieces.slice(0, -1) : pieces).join('.');
+    return build ? `${version} (${build})` : version;
   },
 };
 

@@ -1,0 +1,127 @@
+import { cultures } from '@/i18n/cultures';
+
+import { dateFormats, durationFormats, I18nService } from './I18nService';
+
+const allCultures = Object.keys(cultures);
+const speak = (culture: string) =>
+  I18nService.init({ supportedCultures: allCultures, currentCulture: culture });
+
+afterEach(() => I18nService.init());
+
+test.each([
+  ['de', ['it-IT', 'de-DE', 'en-GB'], 'de-DE'],
+  ['pt', ['en-GB', 'pt-BR'], 'pt-BR'],
+  ['EN_gb', ['en-US', 'en-GB'], 'en-GB'],
+  ['en', ['en-US', 'en-GB'], 'en-US'],
+  ['fr-CA', ['en-GB', 'fr-FR'], 'fr-FR'],
+  ['ar', ['it-IT'], 'en-GB'],
+  ['', ['it-IT'], 'en-GB'],
+  ['it', [''], 'en-GB'],
+])('the language "%s" among %p gives %s', (currentCulture, supportedCultures, expected) => {
+  expect(I18nService.init({ currentCulture, supportedCultures, fallbackCulture: '' })).toBe(true);
+  expect(I18nService.currentCulture).toBe(expected);
+});
+
+test('texts come from the fallback culture and take their values as they are', () => {
+  speak('it-IT');
+  expect(I18nService.t('S116', 3)).toBe('3 days ago');
+  expect(I18nService.t('S116')).toBe(' days ago');
+  expect(I18nService.t('{0} - {1}', '$& {1}', 0)).toBe('$& {1} - 0');
+  expect(I18nService.t('rpe_11')).toBe('rpe_11');
+  expect([I18nService.exists('rpe_10'), I18nService.exists('rpe_11')]).toEqual([true, false]);
+});
+
+test.each(allCultures)('%s reads back the numbers that it writes', (culture) => {
+  speak(culture);
+  for (const value of [-2, -0.5, 0, 12.5, 1234567.891]) {
+    expect(I18nService.parseNumber(I18nService.formatNumber(value))).toBe(value);
+  }
+});
+
+test('numbers are rounded half away from zero and written with the decimal sign of the culture', () => {
+  speak('de-DE');
+  expect(I18nService.formatNumber(2.5, 2)).toBe('2,5');
+  speak('en-GB');
+  const cases = [
+    [0.5, 0, '1'],
+    [2.5, 0, '3'],
+    [-2.5, 0, '-3'],
+    [1.005, 2, '1.01'],
+    [-0.4, 0, '0'],
+    [1e-7, 2, '0'],
+  ] as const;
+  for (const [value, digits, text] of cases) expect(I18nService.formatNumber(value, digits)).toBe(text);
+  expect(I18nService.formatNumber(7, 0, 2)).toBe('07');
+  expect(I18nService.formatNumber(null)).toBe('');
+});
+
+test.each([
+  ['12 kg', 12],
+  [' 1,5', 1.5],
+  ['.5', 0.5],
+  ['kg', 0],
+  ['', 0],
+])('the text "%s" reads as %d', (text, value) => {
+  expect(I18nService.parseNumber(text)).toBe(value);
+});
+
+test.each([
+  [0, undefined, '0:00'],
+  [59.6, undefined, '1:00'],
+  [3725, 'unknown', '62:05'],
+  [3725, durationFormats.hoursMinutesSeconds, '01:02:05'],
+  [65.25, durationFormats.minutesSecondsHundredths, '1:05.25'],
+  [59.996, durationFormats.minutesSecondsHundredths, '1:00.00'],
+])('%d seconds as %s are %s', (seconds, format, text) => {
+  expect(I18nService.formatDuration(seconds, format)).toBe(text);
+});
+
+test('dates are read and written in local time', () => {
+  const date = new Date(2026, 6, 5, 9, 7, 3);
+  const { apiDateTimeOffset, apiPartitionDate, apiDate, date: numericDate, hoursShort } = dateFormats;
+  expect(I18nService.parseDate(I18nService.formatDate(date, apiDateTimeOffset), apiDateTimeOffset)).toEqual(
+    date,
+  );
+  expect(I18nService.parseDate(20260705, apiPartitionDate)).toEqual(new Date(2026, 6, 5));
+  expect(I18nService.parseDate('2026/07/05 and more', apiDate)).toEqual(new Date(2026, 6, 5));
+  expect(I18nService.parseDate(date.toISOString(), dateFormats.iso8601)).toEqual(date);
+  expect(I18nService.isDateValid(I18nService.parseDate('soon', apiDate))).toBe(false);
+  expect(I18nService.formatDate(undefined, apiDate)).toBe('');
+
+  speak('en-US');
+  expect([numericDate, hoursShort].map((pattern) => I18nService.formatDate(date, pattern))).toEqual([
+    '07/05/2026',
+    '9 am',
+  ]);
+  speak('de-DE');
+  expect([numericDate, hoursShort].map((pattern) => I18nService.formatDate(date, pattern))).toEqual([
+    '05.07.2026',
+    '9',
+  ]);
+});
+
+test('days are counted on the calendar, also where clocks change', () => {
+  // The night of 29 March has 23 hours in Europe.
+  const before = new Date(2026, 2, 28, 12);
+  const after = I18nService.dateAdd(before, 'days', 1);
+  expect(after).toEqual(new Date(2026, 2, 29, 12));
+  expect(I18nService.dateDiff(after, before, 'date')).toBe(1);
+  expect(I18nService.dateDiff('2026-03-28 23:59', '2026-03-29 00:01', 'days')).toBe(0);
+  expect(I18nService.dateDiff('2026-03-28 23:59', '2026-03-29 00:01', 'minutes')).toBe(-2);
+  expect(I18nService.isSameTimeInterval('2026-03-28 23:59', '2026-03-29 00:01', 'date')).toBe(false);
+});
+
+test('a week begins on the day of the culture', () => {
+  speak('en-GB');
+  expect(I18nService.getWeekDays().map(({ isoWeekday }) => isoWeekday)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+  speak('en-US');
+  expect(I18nService.getWeekDays().map(({ isoWeekday }) => isoWeekday)).toEqual([7, 1, 2, 3, 4, 5, 6]);
+});
+
+test.each([
+  ['10:00:00', '10:30:00'],
+  ['10:07:45', '10:30:45'],
+  ['10:30:00', '11:00:00'],
+])('the next half hour after %s is %s', (time, next) => {
+  expect(I18nService.getNearestHalfAnHour(`2026-01-05 ${time}`)).toEqual(new Date(`2026-01-05T${next}`));
+});

@@ -1,0 +1,32 @@
+import { deviceInfo } from '@/device/deviceInfo';
+
+import { TextUtils } from './TextUtils';
+
+test.each([
+  ['Rossi', 'Anna', 'anna@club.example', 'Rossi Anna', 'RA'],
+  ['', 'Anna', 'anna@club.example', 'anna@club.example', 'AC'],
+  [null, null, 'anna maria rossi', 'anna maria rossi', 'AR'],
+  [null, null, 'anna', 'anna', 'AN'],
+  ['rossi', undefined, undefined, '', 'R'],
+  [undefined, undefined, undefined, '', ' '],
+])('%s, %s or %s is shown as "%s" and "%s"', (lastName, firstName, fallback, name, initials) => {
+  expect(TextUtils.getUserDisplayName(lastName, firstName, fallback)).toBe(name);
+  expect(TextUtils.getUserPicturePlaceholderText(lastName, firstName, fallback)).toBe(initials);
+});
+
+test('an address holds what is known, a province only behind its city', () => {
+  expect(TextUtils.getFullAddress('Via Roma 1', '47521', 'Cesena', 'FC')).toBe(
+    'Via Roma 1, 47521, Cesena (FC)',
+  );
+  expect(TextUtils.getFullAddress('Via Roma 1', '', '', 'FC')).toBe('Via Roma 1');
+  expect(TextUtils.getFullAddress('', '47521', 'Cesena', 'FC')).toBe('');
+});
+
+test.each([
+  ['3.12.1.845', '3.12.1 (845)'],
+  ['2.0.1', '2.0.1 (1)'],
+  ['', ''],
+])('version "%s" is shown as "%s"', (appVersion, shown) => {
+  jest.replaceProperty(deviceInfo, 'appVersion', appVersion);
+  expect(TextUtils.getDisplayAppVersion()).toBe(shown);
+});
