@@ -1,11 +1,12 @@
 import { isRecord } from './http/Fields';
 import { sharedPassword } from './world/staff';
 
-interface Reply {
+export interface Reply {
   status: number;
-  /** The bare answer, or the errors that came in its place. */
+  /** The bare answer, whose shape each test knows. */
   data: any;
   errors?: { type: string; field?: string }[];
+  /** The token in the reply's header. */
   token?: string;
 }
 
@@ -16,17 +17,18 @@ export class TestPhone {
   userId = '';
   staffId = '';
 
-  constructor(private readonly url: string) {}
+  constructor(readonly url: string) {}
 
-  static async signIn(url: string, name: string, facilityUrl = 'riverside'): Promise<TestPhone> {
+  static async signIn(url: string, name = 'sofia.lindgren', facilityUrl = 'riverside'): Promise<TestPhone> {
     const phone = new TestPhone(url);
-    const { data } = await phone.post('general/application/app/Login', {
-      username: `${name}@kelvora.example`,
-      password: sharedPassword,
-    });
+    const { data } = await phone.login(name, sharedPassword);
     phone.userId = data.userContext.id;
     await phone.enter(facilityUrl);
     return phone;
+  }
+
+  login(name: string, password: string): Promise<Reply> {
+    return this.post('general/application/app/Login', { username: `${name}@kelvora.example`, password });
   }
 
   async enter(facilityUrl: string): Promise<void> {
@@ -35,22 +37,37 @@ export class TestPhone {
     this.staffId = data.staffId;
   }
 
-  /** Paths take `{fu}`, `{fid}`, `{sid}` and `{me}` for the phone's own facility, staff id and user id. */
+  searchContacts(search: object = {}): Promise<Reply> {
+    return this.post('general/{fu}/core/facility/{fid}/SearchFacilityUsers', {
+      membersKind: 'All',
+      sortField: 'FullName',
+      sortOrder: 'Asc',
+      from: 1,
+      to: 20,
+      ...search,
+    });
+  }
+
+  async findUserId(name: string): Promise<string> {
+    const { data } = await this.searchContacts({ textFilter: name });
+    return data.items[0].userId;
+  }
+
+  /** Paths take `{fu}`, `{fid}` and `{sid}` for the address and id of the phone's facility and its staff id. */
   post(path: string, body: object = {}): Promise<Reply> {
     return this.send('POST', path, body);
   }
 
   get(path: string, query: Record<string, string | number> = {}): Promise<Reply> {
-    const text = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)]));
-    return this.send('GET', `${path}?${text}`);
+    const pairs = Object.entries(query).map(([name, value]) => [name, String(value)]);
+    return this.send('GET', `${path}?${new URLSearchParams(pairs)}`);
   }
 
   async send(method: string, path: string, body?: object): Promise<Reply> {
     const filled = path
       .replace('{fu}', this.facility.url)
       .replace('{fid}', this.facility.id)
-      .replace('{sid}', this.staffId)
-      .replace('{me}', this.userId);
+      .replace('{sid}', this.staffId);
     const response = await fetch(`${this.url}/platform/${filled}`, {
       method,
       headers: {
@@ -62,7 +79,7 @@ export class TestPhone {
     const token = response.headers.get('authorization')?.split(' ')[1];
     if (token) this.token = token;
     const answer: unknown = await response.json();
-    const reply = isRecord(answer) ? answer : {};
-    return { status: response.status, data: reply.data, errors: reply.errors as Reply['errors'], token };
+    const { data, errors } = isRecord(answer) ? answer : {};
+    return { status: response.status, data, errors: errors as Reply['errors'], token };
   }
 }
