@@ -131,10 +131,7 @@ export const CommonStyles = StyleSheet.create({
     fontSize: 16,
     color: Colors.info,
     backgroundColor: Colors.textInputBackgroundLight,
-    shadowColor: Colors.backdrop,
-    shadowOpacity: 0.3,
-    shadowOffset: { width: 0, height: 2 },
-    shadowRadius: 4,
+    boxShadow: `0 2px 4px ${color(Colors.backdrop, 0.3)}`,
   },
 
   // Small header bar

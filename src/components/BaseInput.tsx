@@ -1,0 +1,141 @@
+import type { ReactNode } from 'react';
+import {
+  type AccessibilityProps,
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+
+import { ButtonBase } from './ButtonBase';
+import { Skeleton } from './Skeleton';
+import { color } from './theme/color';
+import { LayoutStyles } from './theme/LayoutStyles';
+import { Theme } from './theme/Theme';
+
+/** The least height of an input's frame, by size. */
+export const BaseInputHeight = { l: 80, m: 56, s: 48, xs: 40, '2xs': 32 } as const;
+
+/** The height of the value line of a single-line text field, by size. */
+export const BaseInputValueMinHeight = { l: 32, m: 20, s: 20, xs: 20, '2xs': 16 } as const;
+
+export type InputSize = keyof typeof BaseInputHeight;
+
+export interface BaseInputProps<Id = string> extends AccessibilityProps {
+  /** Handed back with every press. */
+  id?: Id;
+  children?: ReactNode;
+  size?: InputSize;
+  borderActive?: boolean;
+  error?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  StartIcon?: IconDrawing;
+  startIconActive?: boolean;
+  EndIcon?: IconDrawing;
+  endIconStyle?: StyleProp<ViewStyle>;
+  /** What the end icon does, for those who can't see it. */
+  endIconLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  onPress?: (event: GestureResponderEvent, id?: Id) => void;
+  onEndIconPress?: (event: GestureResponderEvent, id?: Id) => void;
+}
+
+const ICON_SIDE = 20;
+const idleInk = color(Theme.text.primary, 0.35);
+
+/** The rounded grey frame that every input of the kit draws. */
+export function BaseInput<Id = string>({
+  id,
+  children,
+  size = 'm',
+  borderActive = false,
+  error = false,
+  disabled = false,
+  loading = false,
+  StartIcon,
+  startIconActive = false,
+  EndIcon,
+  endIconStyle,
+  endIconLabel,
+  style,
+  onPress,
+  onEndIconPress,
+  ...accessibility
+}: BaseInputProps<Id>) {
+  if (loading) return <Skeleton height={BaseInputHeight[size]} />;
+
+  const content = (
+    <>
+      {StartIcon && (
+        <View style={styles.icon}>
+          <StartIcon size={ICON_SIDE} color={startIconActive ? Theme.text.primary : idleInk} />
+        </View>
+      )}
+      <View style={styles.content}>{children}</View>
+    </>
+  );
+  const onEndIcon = onEndIconPress ?? onPress;
+
+  return (
+    <View
+      style={[
+        styles.frame,
+        { minHeight: BaseInputHeight[size] },
+        borderActive && { borderColor: Theme.primary.main },
+        error && { borderColor: Theme.error.main },
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {onPress ? (
+        <Pressable
+          {...accessibility}
+          aria-disabled={disabled}
+          disabled={disabled}
+          onPress={(event) => onPress(event, id)}
+          style={styles.surface}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View {...accessibility} style={styles.surface}>
+          {content}
+        </View>
+      )}
+      {EndIcon && (
+        <ButtonBase
+          accessible={!!onEndIconPress}
+          accessibilityLabel={endIconLabel}
+          disableOverlay={!onEndIconPress}
+          disableScale={!onEndIconPress}
+          disabled={disabled || !onEndIcon}
+          onPress={(event) => onEndIcon?.(event, id)}
+          style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
+        >
+          <EndIcon size={ICON_SIDE} color={idleInk} />
+        </ButtonBase>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: Theme.borderRadius,
+    backgroundColor: Theme.gray[3],
+  },
+  disabled: { opacity: 0.3 },
+  surface: { flex: 1, flexDirection: 'row', alignItems: 'stretch' },
+  content: { flex: 1 },
+  icon: { justifyContent: 'center', paddingHorizontal: 16 },
+});

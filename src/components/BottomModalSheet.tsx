@@ -1,0 +1,189 @@
+import BottomSheet, {
+  BottomSheetBackdrop,
+  type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
+  BottomSheetScrollView,
+  type BottomSheetScrollViewMethods,
+} from '@gorhom/bottom-sheet';
+import { type FC, memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Easing } from 'react-native-reanimated';
+
+import { I18nService } from '@/services/I18nService';
+
+import { BottomModalCloseHandle } from './BottomModalCloseHandle';
+import { LayoutStyles } from './theme/LayoutStyles';
+import { Spacing } from './theme/Spacing';
+import { Theme } from './theme/Theme';
+import { Typography } from './theme/Typography';
+
+/** The time that a sheet takes to slide in or out. */
+export const SLIDE_DURATION = 250;
+const DRAG_HANDLE_HEIGHT = 24;
+const CLOSE_HANDLE_HEIGHT = 48;
+const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
+
+export interface BottomModalSheetProps {
+  children?: ReactNode;
+  snapPoints?: `${number}%`[];
+  scrollable: boolean;
+  title?: string;
+  titleSpacingSmall?: boolean;
+  FixedContent?: ReactNode;
+  horizontalSpacing?: boolean;
+  backgroundComponent?: FC<BottomSheetBackgroundProps>;
+  containerStyle?: StyleProp<ViewStyle>;
+  scrollToYOnOpen?: number;
+  closeHandle?: boolean;
+  onCloseHandlePress?: () => void;
+  /** The user drags the sheet down or taps beside it. */
+  onDismiss: () => void;
+  /** Sliding out: it takes no touches any more. */
+  leaving: boolean;
+}
+
+/** The sheet as it is drawn; `BottomModal` decides when. */
+export const BottomModalSheet = memo(function BottomModalSheet({
+  children,
+  snapPoints,
+  scrollable,
+  title,
+  titleSpacingSmall = false,
+  FixedContent,
+  horizontalSpacing = true,
+  backgroundComponent,
+  containerStyle,
+  scrollToYOnOpen,
+  closeHandle = false,
+  onCloseHandlePress,
+  onDismiss,
+  leaving,
+}: BottomModalSheetProps) {
+  const [bodyHeight, setBodyHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
+  const maxHeight = 0.9 * useWindowDimensions().height;
+  const handleHeight = closeHandle ? CLOSE_HANDLE_HEIGHT : DRAG_HANDLE_HEIGHT;
+
+  const sheetRef = useRef<BottomSheet>(null);
+  const scrollRef = useRef<BottomSheetScrollViewMethods>(null);
+
+  useEffect(() => {
+    if (leaving) sheetRef.current?.forceClose(sliding);
+  }, [leaving]);
+
+  const renderBackdrop = useCallback(
+    (props: BottomSheetBackdropProps) => (
+      <BottomSheetBackdrop
+        {...props}
+        appearsOnIndex={0}
+        disappearsOnIndex={-1}
+        accessibilityLabel={I18nService.t('S475')}
+        accessibilityHint=""
+      />
+    ),
+    [],
+  );
+  const renderHandle = useCallback(
+    () => (closeHandle ? <BottomModalCloseHandle onPress={onCloseHandlePress} /> : <DragHandle />),
+    [closeHandle, onCloseHandlePress],
+  );
+
+  const handleChange = (index: number) => {
+    if (index < 0 || scrollToYOnOpen === undefined) return;
+    setTimeout(() => scrollRef.current?.scrollTo({ y: scrollToYOnOpen, animated: false }), 0);
+  };
+
+  const inner = (
+    <>
+      {!!title && (
+        <>
+          <Spacing size={titleSpacingSmall ? 2.5 : 4} />
+          <Typography variant="titleblacks" role="heading" center>
+            {title}
+          </Typography>
+          <Spacing size={titleSpacingSmall ? 2 : 4} />
+        </>
+      )}
+      {children}
+      {scrollable && <Spacing size={4} />}
+      {!FixedContent && <View style={LayoutStyles.safeAreaViewBottom} />}
+    </>
+  );
+
+  return (
+    <View
+      role="dialog"
+      aria-modal={!leaving}
+      accessibilityLabel={title}
+      style={[LayoutStyles.absoluteFull, { pointerEvents: leaving ? 'none' : 'box-none' }]}
+    >
+      <BottomSheet
+        ref={sheetRef}
+        index={0}
+        snapPoints={snapPoints ?? [Math.min(handleHeight + bodyHeight + footerHeight, maxHeight)]}
+        enableDynamicSizing={false}
+        enablePanDownToClose
+        animationConfigs={sliding}
+        keyboardBehavior="interactive"
+        keyboardBlurBehavior="restore"
+        android_keyboardInputMode="adjustPan"
+        accessible={false}
+        backdropComponent={renderBackdrop}
+        backgroundComponent={backgroundComponent}
+        backgroundStyle={styles.background}
+        handleComponent={renderHandle}
+        onAnimate={(_from, to) => {
+          if (to === -1 && !leaving) onDismiss();
+        }}
+        onChange={handleChange}
+      >
+        <View
+          style={[
+            LayoutStyles.fullflex,
+            LayoutStyles.colstretch,
+            horizontalSpacing && LayoutStyles.horizontalSpacing,
+            containerStyle,
+          ]}
+        >
+          {snapPoints && !scrollable ? (
+            <View style={LayoutStyles.fullflex}>{inner}</View>
+          ) : (
+            <BottomSheetScrollView
+              ref={scrollRef}
+              showsVerticalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              onContentSizeChange={(_width: number, height: number) => setBodyHeight(height)}
+            >
+              {inner}
+            </BottomSheetScrollView>
+          )}
+          {!!FixedContent && (
+            <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
+              <Spacing size={1} />
+              {FixedContent}
+              <Spacing size={1} />
+              <View style={LayoutStyles.safeAreaViewBottom} />
+            </View>
+          )}
+        </View>
+      </BottomSheet>
+    </View>
+  );
+});
+
+function DragHandle() {
+  return (
+    <View style={styles.handle}>
+      <View style={styles.grip} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: {
+    backgroundColor: Theme.background.default,
+    borderRadius: Theme.borderRadiusLarge,
+  },
+  handle: { height: DRAG_HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  grip: { width: 32, height: 4, borderRadius: 2, backgroundColor: Theme.gray[4] },
+});

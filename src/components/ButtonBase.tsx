@@ -1,0 +1,103 @@
+import { type ReactNode, useState } from 'react';
+import {
+  type AccessibilityProps,
+  type GestureResponderEvent,
+  type Insets,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+
+import { color } from './theme/color';
+import { LayoutStyles } from './theme/LayoutStyles';
+import { Theme } from './theme/Theme';
+
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+const PRESSED_SCALE = 0.95;
+const MIN_TOUCH_SIDE = 44;
+
+/** What a control drawn smaller than a fingertip adds to its touch area. */
+export function touchAreaAround(height: number, width = height): Insets {
+  const vertical = Math.max(0, (MIN_TOUCH_SIDE - height) / 2);
+  const horizontal = Math.max(0, (MIN_TOUCH_SIDE - width) / 2);
+  return { top: vertical, bottom: vertical, left: horizontal, right: horizontal };
+}
+
+export interface ButtonBaseProps extends AccessibilityProps {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  /** Takes no touches while its action runs. */
+  submitting?: boolean;
+  /** No dark veil while pressed. */
+  disableOverlay?: boolean;
+  /** No shrinking while pressed. */
+  disableScale?: boolean;
+  rounded?: boolean;
+  hitSlop?: Insets;
+  testID?: string;
+  onPress?: (event: GestureResponderEvent) => void;
+}
+
+/** The pressable surface under the kit's buttons, chips and rows. */
+export function ButtonBase({
+  children,
+  style,
+  disabled = false,
+  submitting = false,
+  disableOverlay = false,
+  disableScale = false,
+  rounded = true,
+  ...pressableProps
+}: ButtonBaseProps) {
+  const [touched, setTouched] = useState(false);
+
+  const inactive = disabled || submitting;
+  const pressed = touched && !inactive;
+  const ownRadius = StyleSheet.flatten(style)?.borderRadius;
+
+  return (
+    <AnimatedPressable
+      role="button"
+      aria-busy={submitting}
+      {...pressableProps}
+      aria-disabled={inactive}
+      disabled={inactive}
+      onPressIn={() => setTouched(true)}
+      onPressOut={() => setTouched(false)}
+      style={[
+        rounded && LayoutStyles.rounded,
+        inactive && styles.inactive,
+        style,
+        !disableScale && styles.scaling,
+        !disableScale && { transform: [{ scale: pressed ? PRESSED_SCALE : 1 }] },
+      ]}
+    >
+      {children}
+      {!disableOverlay && (
+        <Animated.View
+          style={[
+            LayoutStyles.absoluteFull,
+            styles.veil,
+            { borderRadius: ownRadius || (rounded ? Theme.borderRadius : 0), opacity: pressed ? 1 : 0 },
+          ]}
+        />
+      )}
+    </AnimatedPressable>
+  );
+}
+
+const styles = css.create({
+  inactive: { opacity: 0.3 },
+  scaling: { transitionProperty: 'transform', transitionDuration: 150, transitionTimingFunction: 'ease' },
+  veil: {
+    backgroundColor: color(Theme.text.primary, 0.1),
+    pointerEvents: 'none',
+    transitionProperty: 'opacity',
+    transitionDuration: 100,
+    transitionTimingFunction: 'ease',
+  },
+});

@@ -1,0 +1,21 @@
+import { Text, type StyleProp, type TextStyle } from 'react-native';
+
+import { CommonStyles } from '../theme/CommonStyles';
+
+export interface SearchListItemTextProps {
+  text?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** The main text of a row. */
+export function SearchListItemText({ text, style }: SearchListItemTextProps) {
+  return (
+    <Text
+      allowFontScaling={false}
+      numberOfLines={2}
+      style={[CommonStyles.listItemPrimaryInfo, { lineHeight: 20 }, style]}
+    >
+      {text}
+    </Text>
+  );
+}

@@ -1,0 +1,54 @@
+import Video from 'lucide-react-native/icons/video';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { I18nService } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { CommonStyles } from '../theme/CommonStyles';
+import { Typography } from '../theme/Typography';
+
+export function FullTag() {
+  return (
+    <View style={CommonStyles.tagError}>
+      <Text allowFontScaling={false} style={CommonStyles.tagText}>
+        {TextUtils.toUpperCase(I18nService.t('S52'))}
+      </Text>
+    </View>
+  );
+}
+
+export interface ActivityTopLineProps {
+  when?: string;
+  whenColor: string;
+  /** A second time, beside a date. */
+  times?: string;
+  isFull?: boolean;
+  isLive?: boolean;
+  liveColor: string;
+}
+
+/** When an activity takes place, and what is special about it. */
+export function ActivityTopLine({ when, whenColor, times, isFull, isLive, liveColor }: ActivityTopLineProps) {
+  return (
+    <View style={styles.line}>
+      <Typography variant="subtitles" numberOfLines={1} style={[styles.when, { color: whenColor }]}>
+        {when}
+      </Typography>
+      <View style={styles.right}>
+        {!!times && (
+          <Typography variant="subtitles" numberOfLines={1}>
+            {times}
+          </Typography>
+        )}
+        {isFull && <FullTag />}
+        {isLive && <Video size={20} color={liveColor} fill={liveColor} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },
+  when: { lineHeight: 24 },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 24 },
+});

@@ -1,0 +1,49 @@
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { CalendarItem } from '@/services/domain/tasks';
+import { NavigationService } from '@/services/navigation/NavigationService';
+
+import { ButtonBase } from '../ButtonBase';
+import { Colors } from '../theme/Colors';
+import { Typography } from '../theme/Typography';
+import { getEnrolledInClass, getTimes, isFull } from './activityTexts';
+import { ActivityTopLine } from './ActivityTopLine';
+import { cardStyles } from './cardStyles';
+
+/** One class, on its picture. */
+export const ClassListItem = memo(function ClassListItem({ item }: { item: CalendarItem }) {
+  const times = getTimes(item);
+  const enrolled = getEnrolledInClass(item);
+  return (
+    <ButtonBase
+      accessibilityLabel={[times, item.name, enrolled].filter(Boolean).join(', ')}
+      onPress={() => NavigationService.goToClassDetail(item.id, item.partitionDate ?? '')}
+      style={[cardStyles.frame, cardStyles.card, styles.card]}
+    >
+      <Image source={item.pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <View style={[StyleSheet.absoluteFill, styles.veil]} />
+      <View style={[cardStyles.colorBar, { backgroundColor: item.color }]} />
+      <ActivityTopLine
+        when={times}
+        whenColor={Colors.white}
+        isFull={isFull(item)}
+        isLive={item.liveEvent}
+        liveColor={Colors.white}
+      />
+      <Typography variant="titleblackxs" color="contrast" numberOfLines={2}>
+        {item.name}
+      </Typography>
+      <Typography variant="caption" color="contrast" style={styles.enrolled}>
+        {enrolled}
+      </Typography>
+    </ButtonBase>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { paddingLeft: 16, backgroundColor: Colors.listItemBackground },
+  veil: { backgroundColor: Colors.overlay },
+  enrolled: { marginTop: 6 },
+});
