@@ -2,11 +2,11 @@
 function load(settings: Record<string, string>) {
   globalThis.__BUILD_SETTINGS__ = settings;
   jest.resetModules();
-  return import('./ConfigurationService');
+  return jest.requireActual<typeof import('./ConfigurationService')>('./ConfigurationService');
 }
 
-test('a build says which settings it lacks', async () => {
-  const { ConfigurationService, missingSettings } = await load({
+test('a build says which settings it lacks', () => {
+  const { ConfigurationService, missingSettings } = load({
     API_APP_ID: 'app',
     API_URL: 'https://platform.example',
     I18N_SUPPORTED_CULTURES: 'en-GB;it-IT',
@@ -23,10 +23,10 @@ test.each([
   ['debug', true, false],
   ['', true, true],
 ])('in the environment "%s" it logs: %s, and counts: %s', async (environment, logs, counts) => {
-  const { ConfigurationService } = await load({ ENVIRONMENT: environment });
-  const { LoggingService } = await import('./LoggingService');
-  const { AnalyticsService } = await import('./AnalyticsService');
-  const { analytics } = await import('@/device/analytics');
+  const { ConfigurationService } = load({ ENVIRONMENT: environment });
+  const { LoggingService } = jest.requireActual<typeof import('./LoggingService')>('./LoggingService');
+  const { AnalyticsService } = jest.requireActual<typeof import('./AnalyticsService')>('./AnalyticsService');
+  const { analytics } = jest.requireMock<typeof import('@/device/analytics')>('@/device/analytics');
   const log = jest.spyOn(console, 'error').mockImplementation();
   const collect = jest.spyOn(analytics, 'setCollectionEnabled');
 

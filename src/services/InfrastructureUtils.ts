@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 
 import { putFile } from '@/device/fileUpload';
-import type { TextKey } from '@/i18n/TextKey';
+import type { KeyFamily } from '@/i18n/TextKey';
 
 import { deepCopy } from './CommonUtils';
 import { I18nService } from './I18nService';
@@ -73,9 +73,9 @@ function getKeyByValue<Table extends object>(table: Table, value: unknown): keyo
 /** The choices of an enumeration; their texts have the keys "prefix_value". */
 function getLocalizedItemListFromEnum<Value extends string>(
   table: Record<string, Value>,
-  prefix: string,
+  prefix: KeyFamily,
 ): LocalizedItem<Value>[] {
-  return Object.values(table).map((id) => ({ id, name: I18nService.t(`${prefix}_${id}` as TextKey) }));
+  return Object.values(table).map((id) => ({ id, name: I18nService.t(`${prefix}_${id}`) }));
 }
 
 const emailForm =
