@@ -6,8 +6,11 @@ import { availabilitiesArea } from './areas/availabilities';
 import { biometricsArea } from './areas/biometrics';
 import { calendarEventsArea } from './areas/calendarEvents';
 import { classesArea } from './areas/classes';
+import { contactDetailArea } from './areas/contactDetail';
 import { contactsArea } from './areas/contacts';
+import { memberProfilesArea } from './areas/memberProfiles';
 import { messagingArea } from './areas/messaging';
+import { serviceBookingArea } from './areas/serviceBooking';
 import { servicesArea } from './areas/services';
 import { openSessionArea, sessionArea } from './areas/session';
 import { settingsArea } from './areas/settings';
@@ -30,10 +33,13 @@ const router = new Router()
   .add(sessionArea)
   .add(settingsArea)
   .add(contactsArea)
+  .add(contactDetailArea)
+  .add(memberProfilesArea)
   .add(staffArea)
   .add(tasksArea)
   .add(classesArea)
   .add(servicesArea)
+  .add(serviceBookingArea)
   .add(calendarEventsArea)
   .add(availabilitiesArea)
   .add(messagingArea)

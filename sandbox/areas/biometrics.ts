@@ -109,8 +109,9 @@ function saveMeasurement(call: Call) {
   const date = call.body.text('measurementDate');
   // The offset may be missing: then it is the time of the place.
   const measuredOn = new Date(date.replace(' ', 'T'));
-  if (!readDay(date) || Number.isNaN(measuredOn.getTime()))
+  if (!readDay(date) || Number.isNaN(measuredOn.getTime())) {
     throw refuse.invalid('The date is not valid.', 'measurementDate');
+  }
   const values = call.body.records('biometrics').map((one) => ({
     userId,
     biometricDescriptorId: one.text('biometricDescriptorId'),

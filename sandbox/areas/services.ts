@@ -1,10 +1,8 @@
-import { clockOf, endOf, minutesADay, overlap, startOf, timeText, type Day, type Slot } from '../days';
+import { clockOf, endOf, startOf, timeText, type Day } from '../days';
 import type { Call } from '../http/Call';
-import type { Fields } from '../http/Fields';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { permissions } from '../world/permissions';
-import { stableId } from '../world/random';
 import type { Appointment, Service } from '../world/services';
 import { freeSlots } from './availabilities';
 import { findMember } from './contacts';
@@ -13,7 +11,7 @@ import { findMember } from './contacts';
 const deletedAppointment = () =>
   refuse.invalid('The appointment does not exist any more.', 'CalendarEventId');
 
-function findAppointment(
+export function findAppointment(
   call: Call,
   ids: Partial<Pick<Appointment, 'calendarEventId' | 'bookingId'>>,
 ): Appointment {
@@ -26,7 +24,7 @@ function findAppointment(
   return appointment;
 }
 
-function findService({ world, facility }: Call, serviceId: string): Service {
+export function findService({ world, facility }: Call, serviceId: string): Service {
   const service = world.services.find((one) => one.id === serviceId && one.facilityId === facility.id);
   if (!service) throw refuse.notFound('Service');
   return service;
@@ -122,143 +120,6 @@ export const appointmentParticipants = (call: Call, appointment: Appointment) =>
   waitingList: [],
 });
 
-const startMinute = (fields: Fields) => fields.number('startHour') * 60 + fields.number('startMinutes');
-
-function endMinute(fields: Fields, start: number, duration: number): number {
-  if (!fields.has('endHour')) return (start + duration) % minutesADay;
-  return fields.number('endHour') * 60 + (fields.optionalNumber('endMinutes') ?? 0);
-}
-
-interface BookingRequest {
-  service: Service;
-  slot: Slot;
-  staffId: string;
-}
-
-/** Books one member. Whoever has the same service at the same time with the same person shares it. */
-function book(call: Call, { service, slot, staffId }: BookingRequest) {
-  call.requirePermission(permissions.manageStaffPlanner);
-  const { world, body, facility, staff } = call;
-  const { userId } = findMember(call, { userId: body.text('userId') });
-  const atTheSameTime = world.appointments.filter(
-    (one) => one.facilityId === facility.id && overlap(one, slot),
-  );
-  if (atTheSameTime.some((one) => one.participants.some((participant) => participant.userId === userId))) {
-    return { result: 'UserAlreadyBooked' };
-  }
-  const ofStaff = atTheSameTime.filter((one) => one.staffId === staffId);
-  const shared = ofStaff.find(
-    (one) => one.serviceId === service.id && one.start === slot.start && one.day === slot.day,
-  );
-  if (ofStaff.length > 0 && (!shared || service.maxNumberOfParticipants === 1))
-    return { result: 'StaffAlreadyBooked' };
-  if (shared && shared.participants.length >= service.maxNumberOfParticipants)
-    return { result: 'ToMuchParticipants' };
-
-  const key = `${world.appointments.length} ${world.now().getTime()} ${userId}`;
-  const appointment = shared ?? {
-    ...slot,
-    calendarEventId: stableId(`saved appointment ${key}`),
-    bookingId: stableId(`saved booking ${key}`),
-    facilityId: facility.id,
-    serviceId: service.id,
-    staffId,
-    liveEvent: body.flag('liveEvent'),
-    notes: body.optionalText('notes') ?? '',
-    instructions: body.optionalText('instructions') ?? '',
-    isSingleOccurrence: true,
-    participants: [],
-  };
-  if (!shared) world.appointments.push(appointment);
-  appointment.participants.push({
-    userId,
-    participated: body.flag('participated'),
-    notes: body.optionalText('participantNotes') ?? '',
-    bookedBy: staff,
-  });
-  return { result: 'Booked', appointment };
-}
-
-function bookInOlderShop(call: Call) {
-  const { body, params } = call;
-  const service = findService(call, params.serviceId);
-  const start = startMinute(body);
-  const slot = { day: body.day('partitionDate'), start, end: (start + service.duration) % minutesADay };
-  const { result, appointment } = book(call, { service, slot, staffId: body.text('staffId') });
-  return {
-    result,
-    calendarEventId: appointment?.calendarEventId,
-    calendarEventBookingId: appointment?.bookingId,
-  };
-}
-
-function bookInNewerShop(call: Call) {
-  const { body } = call;
-  const service = findService(call, body.text('serviceCatalogId'));
-  const start = startMinute(body);
-  const slot = { day: body.day('date'), start, end: endMinute(body, start, service.duration) };
-  const { result, appointment } = book(call, { service, slot, staffId: body.text('staffId') });
-  return { result, serviceId: appointment?.calendarEventId, calendarEventBookingId: appointment?.bookingId };
-}
-
-/** An appointment without anybody is none. */
-function unbook({ world, body }: Call, appointment: Appointment | undefined): 'UnBooked' | 'Failed' {
-  const userId = body.text('userId');
-  if (!appointment?.participants.some((one) => one.userId === userId)) return 'Failed';
-  appointment.participants = appointment.participants.filter((one) => one.userId !== userId);
-  if (appointment.participants.length === 0)
-    world.appointments.splice(world.appointments.indexOf(appointment), 1);
-  return 'UnBooked';
-}
-
-function unbookInOlderShop(call: Call) {
-  call.requirePermission(permissions.manageStaffPlanner);
-  const { world, body, params } = call;
-  const day = body.day('partitionDate');
-  const start = startMinute(body);
-  const userId = body.text('userId');
-  const appointment = world.appointments.find(
-    (one) =>
-      one.serviceId === params.serviceId &&
-      one.day === day &&
-      one.start === start &&
-      one.participants.some((participant) => participant.userId === userId),
-  );
-  return { result: unbook(call, appointment) };
-}
-
-function canBook(call: Call) {
-  const { query } = call;
-  findService(call, query.text('serviceCatalogId'));
-  const { productRefusal, membership } = findMember(call, { userId: query.text('userId') });
-  const isTooLate = membership?.expiresOn !== undefined && membership.expiresOn < query.day('date');
-  return {
-    status: [...(productRefusal ? [productRefusal] : []), ...(isTooLate ? ['NoProductsCompatibleDate'] : [])],
-  };
-}
-
-function updateAppointment(call: Call) {
-  call.requirePermission(permissions.manageStaffPlanner);
-  const { world, body } = call;
-  const appointment = findAppointment(call, { bookingId: call.params.bookingId });
-  if (body.has('partitionDate')) {
-    const start = startMinute(body);
-    const slot = {
-      day: body.day('partitionDate'),
-      start,
-      end: endMinute(body, start, appointment.end - appointment.start),
-    };
-    const isTaken = world.appointments.some(
-      (one) => one !== appointment && one.staffId === appointment.staffId && overlap(one, slot),
-    );
-    if (isTaken) throw refuse.invalid('There is another appointment at this time.');
-    Object.assign(appointment, slot);
-  }
-  appointment.notes = body.optionalText('notes') ?? appointment.notes;
-  appointment.instructions = body.optionalText('instructions') ?? appointment.instructions;
-  return { calendarEventId: appointment.calendarEventId, calendarEventBookingId: appointment.bookingId };
-}
-
 function saveParticipations(call: Call) {
   const { body } = call;
   const appointment = findAppointmentOn(call, body.text('serviceId'), body.day('partitionDate'));
@@ -293,22 +154,6 @@ export const servicesArea: Area = {
       notes: appointment.notes,
       instructions: appointment.instructions,
       participated: appointment.participants.some((one) => one.participated),
-    };
-  },
-  'PUT booking/pro/services/{bookingId}': updateAppointment,
-  'DELETE booking/pro/services/{bookingId}': (call) => {
-    call.requirePermission(permissions.manageStaffPlanner);
-    return { result: unbook(call, findAppointment(call, { bookingId: call.params.bookingId })) };
-  },
-  'GET calendar/v2/pro/service/CanBook': canBook,
-  'POST calendar/v2/pro/service/book': bookInNewerShop,
-  'POST general/{fu}/core/service/{serviceId}/Book': bookInOlderShop,
-  'POST general/{fu}/core/service/{serviceId}/UnBook': unbookInOlderShop,
-  'POST calendar/v2/pro/Service/Unbook': (call) => {
-    call.requirePermission(permissions.manageStaffPlanner);
-    const { body } = call;
-    return {
-      result: unbook(call, findAppointmentOn(call, body.text('serviceId'), body.day('partitionDate'))),
     };
   },
   'POST calendar/v2/pro/service/UpdateNotesAndInstructions': (call) => {

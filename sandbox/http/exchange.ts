@@ -13,8 +13,9 @@ export async function readBytes(request: IncomingMessage): Promise<Buffer> {
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largestBody)
+    if (size > largestBody) {
       throw new Refusal({ type: 'Validation', errorMessage: 'The body is too large.' }, 413);
+    }
     chunks.push(chunk);
   }
   return Buffer.concat(chunks);
