@@ -18,7 +18,7 @@ import { staffArea } from './areas/staff';
 import { tasksArea } from './areas/tasks';
 import { trainingArea } from './areas/training';
 import { Call, type Platform } from './http/Call';
-import { allowEveryOrigin, prefix, readBody, sendFailure, sendJson } from './http/exchange';
+import { addressOf, allowEveryOrigin, prefix, readBody, sendFailure, sendJson } from './http/exchange';
 import { Fields } from './http/Fields';
 import { answerFile } from './http/files';
 import { refuse } from './http/Refusal';
@@ -74,7 +74,7 @@ export function createSandbox({ now = () => new Date() }: { now?: Clock } = {}):
 }
 
 async function answer(platform: Platform, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const url = new URL(request.url ?? '/', 'http://sandbox');
+  const url = addressOf(request);
   const path = url.pathname.startsWith(prefix) ? url.pathname.slice(prefix.length) : '';
   if (await answerFile(platform.uploads, path, request, response)) return;
   const route = router.find(request.method ?? 'GET', path);

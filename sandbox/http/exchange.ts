@@ -6,6 +6,9 @@ import { Refusal } from './Refusal';
 /** Everything of the platform lies under it, so that a server of something else can carry it too. */
 export const prefix = '/platform/';
 
+/** Never fails, whatever was asked for. */
+export const addressOf = (request: IncomingMessage) => new URL(`http://sandbox${request.url ?? '/'}`);
+
 const largestBody = 25 * 1024 * 1024;
 
 export async function readBytes(request: IncomingMessage): Promise<Buffer> {
@@ -59,6 +62,8 @@ export function sendJson(
 }
 
 export function sendFailure(request: IncomingMessage, response: ServerResponse, error: unknown): void {
+  // The phone has gone: nobody waits for an answer.
+  if (response.destroyed) return;
   if (!(error instanceof Refusal)) {
     console.error(`${request.method} ${request.url?.split('?')[0]} failed:`, error);
     sendJson(request, response, 500, { errorType: 'System', errorMessage: 'An error occurred.' });

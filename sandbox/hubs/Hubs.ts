@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 
+import { addressOf } from '../http/exchange';
 import type { Tokens } from '../http/Tokens';
 import type { World } from '../world/World';
 import { Hub } from './Hub';
@@ -27,10 +28,11 @@ export class Hubs {
   }
 
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://sandbox');
+    const { pathname, searchParams } = addressOf(request);
     const hub = this.findHub(pathname);
     const token = this.tokens.findOneTime(searchParams.get('onetimetoken'));
     if (!hub || !token) {
+      socket.on('error', () => socket.destroy());
       socket.end(`HTTP/1.1 ${hub ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`);
       return;
     }

@@ -132,6 +132,7 @@ const everydayTypes = [
   'Measurement',
   'TrainingProgram',
   'PhysicalActivityTest',
+  'Appointment',
 ];
 
 /** The weeks around today, for everybody who works here. What lies behind is done, but for a few. */
@@ -147,18 +148,13 @@ export function createEverydayTasks(input: TasksInput): Task[] {
     for (let index = 0; index < 14; index += 1) {
       // Every third belongs to the first in the list, who is the one that looks at the calendar.
       const worker = index % 3 === 0 ? workers[0] : random.pick(workers);
-      const who = random.pick(active);
+      const type = random.pick(everydayTypes);
+      const who = random.sample(active, type === 'Appointment' ? random.between(2, 5) : 1);
       const isForRole = random.chance(0.08);
-      maker.add(
-        random.pick(everydayTypes),
-        day,
-        isForRole ? roleAssignee(roles.coach) : worker.staffId,
-        [who],
-        {
-          ...(random.chance(0.6) ? at(random.between(14, 40) / 2, random.pick([15, 30, 45])) : {}),
-          ...(offset < 0 && random.chance(0.97) ? done(who) : {}),
-        },
-      );
+      maker.add(type, day, isForRole ? roleAssignee(roles.coach) : worker.staffId, who, {
+        ...(random.chance(0.6) ? at(random.between(14, 40) / 2, random.pick([15, 30, 45])) : {}),
+        ...(offset < 0 && random.chance(0.97) ? done(...who) : {}),
+      });
     }
   }
   return maker.tasks;
