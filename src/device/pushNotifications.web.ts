@@ -7,12 +7,14 @@ declare global {
 }
 
 let handlers: PushHandlers | undefined;
+/** A push whose tap has started the app. */
+let opened: PushNotification | undefined;
 
 /**
  * The push service of the phone that the browser plays, for tests and the console:
  *   phonePush.arrive({ title, body, additionalData }) is a push that comes in while the app is open. It is shown
  *   where the browser may show notifications, and tapping it opens it;
- *   phonePush.open({ additionalData }) is a tap on one.
+ *   phonePush.open({ additionalData }) is a tap on one; it waits for an app that is still starting.
  * The tags lie in the item "phone:pushTags" of the page's local storage.
  */
 globalThis.phonePush = {
@@ -21,7 +23,10 @@ globalThis.phonePush = {
     const shown = new Notification(push.title ?? '', { body: push.body });
     shown.onclick = () => handlers?.onOpened(push);
   },
-  open: (push) => handlers?.onOpened(push),
+  open(push) {
+    if (handlers) handlers.onOpened(push);
+    else opened = push;
+  },
 };
 
 const tagsItem = 'phone:pushTags';
@@ -36,7 +41,13 @@ function getPermission(): PermissionState {
 export const pushNotifications: PushNotifications = {
   initialize() {},
 
-  setHandlers: (newHandlers) => void (handlers = newHandlers),
+  setHandlers(newHandlers) {
+    handlers = newHandlers;
+    const push = opened;
+    opened = undefined;
+    // The phone answers a moment later as well.
+    if (push) setTimeout(() => newHandlers.onOpened(push));
+  },
   clearHandlers: () => void (handlers = undefined),
 
   setTags: (tags) => localStorage.setItem(tagsItem, JSON.stringify({ ...readTags(), ...tags })),
