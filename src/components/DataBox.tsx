@@ -14,6 +14,9 @@ export interface DataBoxProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** More of them don't fit into one of four tiles. */
+const MOST_LARGE_FIGURES = 4;
+
 /** A tile with one figure, made to stand in a row of others. */
 export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
   return (
@@ -29,7 +32,11 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
     >
       <Icon size={24} color={iconFill} />
       <Spacing size={2} />
-      <Typography variant="datasmall" numberOfLines={1} adjustsFontSizeToFit>
+      <Typography
+        variant={String(value).length > MOST_LARGE_FIGURES ? 'dataxs' : 'datasmall'}
+        numberOfLines={1}
+        style={styles.value}
+      >
         {value}
       </Typography>
       <Spacing size={0.5} />
@@ -41,5 +48,7 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
 }
 
 const styles = StyleSheet.create({
+  // The tiles of a row keep one line, whatever the size of their figures.
+  value: { lineHeight: 42 },
   tile: { height: 132, paddingHorizontal: 4 },
 });

@@ -1,19 +1,15 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
-import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
-import { showInputLabel } from '@/services/CommonUtils';
-import { DeviceUtils } from '@/services/DeviceUtils';
 
-import { BaseInput, BaseInputValueMinHeight, type InputSize } from './BaseInput';
+import { BaseInput, type InputSize } from './BaseInput';
 import { CircularLoader } from './CircularLoader';
-import { InputLabel } from './InputLabel';
+import { InputValue } from './InputValue';
 import { MultipleChoiceMenu } from './MultipleChoiceMenu';
 import type { SelectableValue } from './SelectableValue';
-import { LayoutStyles } from './theme/LayoutStyles';
-import { Spacing } from './theme/Spacing';
-import { Typography, type TypographyVariant } from './theme/Typography';
+import type { TypographyVariant } from './theme/Typography';
 
 const MOST_ROWS_WITHOUT_SCROLLING = 6;
 
@@ -68,7 +64,6 @@ export function Dropdown<Value extends string | number>({
 
   const isEmpty = value == null || value === '';
   const valueLabel = isEmpty ? undefined : selectableValues.find((item) => item.value === value)?.label;
-  const lineHeight = BaseInputValueMinHeight[size];
 
   return (
     <>
@@ -81,27 +76,20 @@ export function Dropdown<Value extends string | number>({
         StartIcon={StartIcon}
         startIconActive={!isEmpty}
         EndIcon={compact ? undefined : submitting ? SubmittingIcon : ChevronDown}
+        role={readOnly ? undefined : 'button'}
         accessibilityLabel={[label, valueLabel].filter(Boolean).join(', ')}
         onPress={readOnly ? undefined : () => setOpen(true)}
       >
-        {!StartIcon && !compact && <Spacing size={2} horizontal />}
-        <View style={[LayoutStyles.fullflex, LayoutStyles.justifyCenter]}>
-          {!isEmpty && showInputLabel(size) && <InputLabel label={label} />}
-          <Typography
-            variant={valueVariant}
-            color={isEmpty ? 'textSecondary' : 'textPrimary'}
-            center={compact}
-            numberOfLines={1}
-            ellipsizeMode={compact ? 'clip' : 'tail'}
-            style={[
-              styles.value,
-              size === 'xs' && DeviceUtils.isAndroid() ? { height: lineHeight } : { minHeight: lineHeight },
-              valueStyle,
-            ]}
-          >
-            {isEmpty ? label : valueLabel}
-          </Typography>
-        </View>
+        <InputValue
+          label={label}
+          hasValue={!isEmpty}
+          text={valueLabel}
+          size={size}
+          variant={valueVariant}
+          compact={compact}
+          afterIcon={!!StartIcon}
+          style={valueStyle}
+        />
       </BaseInput>
       <MultipleChoiceMenu
         open={open}
@@ -118,7 +106,3 @@ export function Dropdown<Value extends string | number>({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  value: { marginBottom: 0, textAlignVertical: 'center' },
-});

@@ -1,15 +1,14 @@
 import { useState } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
-import { showInputLabel } from '@/services/CommonUtils';
 import { DurationFormat } from '@/services/domain/training';
 import { durationFormats, I18nService } from '@/services/I18nService';
 
 import { BaseInput, type InputSize } from './BaseInput';
-import { InputLabel } from './InputLabel';
+import { InputValue } from './InputValue';
 import { LayoutStyles } from './theme/LayoutStyles';
-import { Typography, type TypographyVariant } from './theme/Typography';
+import type { TypographyVariant } from './theme/Typography';
 import { TimePicker } from './TimePicker';
 
 export interface DurationControlProps {
@@ -68,26 +67,19 @@ export function DurationControl({
         error={error}
         StartIcon={StartIcon}
         startIconActive={hasValue}
+        role="button"
         accessibilityLabel={[label, duration].filter(Boolean).join(', ')}
         onPress={() => setOpen(true)}
       >
-        <View
-          style={[
-            LayoutStyles.fullflex,
-            LayoutStyles.justifyCenter,
-            compact ? LayoutStyles.alignCenter : !StartIcon && LayoutStyles.horizontalSpacing,
-          ]}
-        >
-          {hasValue && showInputLabel(size) && <InputLabel label={label} />}
-          <Typography
-            variant={textVariant}
-            color={hasValue ? 'textPrimary' : 'textSecondary'}
-            numberOfLines={1}
-            style={LayoutStyles.resetMarginBottom}
-          >
-            {duration ?? label}
-          </Typography>
-        </View>
+        <InputValue
+          label={label}
+          hasValue={hasValue}
+          text={duration}
+          size={size}
+          variant={textVariant}
+          compact={compact}
+          afterIcon={!!StartIcon}
+        />
       </BaseInput>
       <TimePicker
         open={open}

@@ -21,7 +21,7 @@ const colors = {
 export function DurationTag({ text, color = 'default', Icon }: DurationTagProps) {
   return (
     <View style={[LayoutStyles.inline, styles.tag, { backgroundColor: colors[color].background }]}>
-      {Icon && <Icon size={20} color={Theme.text.contrast} />}
+      {Icon && <Icon size={12} color={colors[color].text} />}
       <Typography variant="note" numberOfLines={1} style={{ color: colors[color].text }}>
         {text}
       </Typography>
@@ -30,5 +30,5 @@ export function DurationTag({ text, color = 'default', Icon }: DurationTagProps)
 }
 
 const styles = StyleSheet.create({
-  tag: { height: 16, borderRadius: 2, paddingHorizontal: 4, alignSelf: 'flex-start' },
+  tag: { height: 16, borderRadius: 2, gap: 2, paddingHorizontal: 4, alignSelf: 'flex-start' },
 });

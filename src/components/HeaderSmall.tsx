@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Text, TouchableOpacity, View } from 'react-native';
+import { TouchableOpacity, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { Colors } from './theme/Colors';
 import { CommonStyles } from './theme/CommonStyles';
+import { Text } from './theme/Text';
 
 export interface HeaderSmallProps {
   /** A text, or a ready view. */
@@ -49,13 +50,13 @@ export function HeaderSmall({
         <View style={CommonStyles.headerSmallTitleContainer}>
           {typeof title === 'string'
             ? title !== '' && (
-                <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.headerSmallTitleButtons}>
+                <Text numberOfLines={1} style={CommonStyles.headerSmallTitleButtons}>
                   {title}
                 </Text>
               )
             : title}
           {!!subtitle && (
-            <Text allowFontScaling={false} numberOfLines={1} style={CommonStyles.headerSmallSubtitleButtons}>
+            <Text numberOfLines={1} style={CommonStyles.headerSmallSubtitleButtons}>
               {subtitle}
             </Text>
           )}

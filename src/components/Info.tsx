@@ -15,7 +15,9 @@ export interface InfoProps {
 export function Info({ title, description }: InfoProps) {
   return (
     <View style={[LayoutStyles.rounded, styles.box]}>
-      <InfoIcon size={20} color={color(Theme.text.primary, 0.35)} />
+      <View style={styles.icon}>
+        <InfoIcon size={20} color={color(Theme.text.primary, 0.35)} />
+      </View>
       <Spacing size={1.5} horizontal />
       <View style={LayoutStyles.fullflex}>
         {!!title && (
@@ -36,6 +38,7 @@ export function Info({ title, description }: InfoProps) {
 
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', padding: 12, borderWidth: 2, borderColor: color(Theme.text.primary, 0.1) },
+  icon: { flexShrink: 0 },
   title: { color: color(Theme.text.primary, 0.7) },
   description: { color: color(Theme.text.primary, 0.55) },
 });

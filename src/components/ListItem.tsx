@@ -55,7 +55,9 @@ export function ListItem({
         <View style={[LayoutStyles.inline, styles.left]}>
           {Icon && (
             <>
-              <Icon size={24} color={Theme.text.primary} />
+              <View style={styles.icon}>
+                <Icon size={24} color={Theme.text.primary} />
+              </View>
               <Spacing size={2} horizontal />
             </>
           )}
@@ -88,10 +90,11 @@ export function ListItem({
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 64 },
+  row: { minHeight: 64, paddingVertical: 12 },
   pressed: { backgroundColor: color(Theme.text.primary, 0.1) },
   disabled: { opacity: 0.7 },
   left: { flex: 1 },
+  icon: { flexShrink: 0 },
   text: { flexShrink: 1, lineHeight: 20 },
   divider: { paddingLeft: 16 },
 });

@@ -42,8 +42,8 @@ export function MenuRows<Value>({
         return (
           <ButtonBase
             key={index}
-            accessibilityRole="radio"
-            accessibilityState={{ checked: selected }}
+            role="radio"
+            aria-checked={selected}
             onPress={() => onValueSelected(item.value)}
             style={[
               LayoutStyles.inline,
@@ -52,6 +52,7 @@ export function MenuRows<Value>({
               { minHeight: MenuRowItemSize[size] },
             ]}
           >
+            {centered && selected && <View style={styles.counterweight} />}
             <View style={centered ? styles.centeredTexts : LayoutStyles.fullflex}>
               <Typography
                 variant={selected ? 'subtitlem' : 'body'}
@@ -88,4 +89,6 @@ export function MenuRows<Value>({
 const styles = StyleSheet.create({
   centeredTexts: { flexShrink: 1 },
   label: { lineHeight: 20 },
+  // As wide as the tick on the other side, so that the text stays in the middle.
+  counterweight: { width: 32 },
 });

@@ -2,6 +2,7 @@ import { BottomModal } from './BottomModal';
 import { MenuButtons } from './MenuButtons';
 import { MenuRowItemSize, MenuRows } from './MenuRows';
 import type { SelectableValue } from './SelectableValue';
+import { Spacing } from './theme/Spacing';
 
 const TITLE_HEIGHT = 80;
 
@@ -54,6 +55,7 @@ export function MultipleChoiceMenu<Value>({
       ) : (
         <MenuRows items={items} value={value} centered={centered} onValueSelected={choose} />
       )}
+      {!scrolls && <Spacing size={2} />}
     </BottomModal>
   );
 }

@@ -73,7 +73,7 @@ export function NumericControl({
   return (
     <TextField
       value={draft?.text ?? I18nService.formatNumber(value, decimals)}
-      label={showInputLabel(size) ? label : undefined}
+      label={showInputLabel(size) && !compact ? label : undefined}
       accessibilityLabel={label}
       size={size}
       keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
@@ -86,11 +86,7 @@ export function NumericControl({
       unitOfMeasure={unitOfMeasure}
       showUnitOfMeasureBeforeInput={showUnitOfMeasureBeforeInput}
       StartIcon={StartIcon}
-      style={[
-        LayoutStyles.fullWidth,
-        compact ? LayoutStyles.justifyCenter : !StartIcon && LayoutStyles.horizontalSpacing,
-        style,
-      ]}
+      style={[LayoutStyles.fullWidth, !compact && !StartIcon && LayoutStyles.horizontalSpacing, style]}
       inputStyle={compact && styles.compact}
       onChangeText={change}
       onFocus={() => onFocus?.()}

@@ -1,7 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Divider } from './Divider';
-import { CommonStyles } from './theme/CommonStyles';
+import { SearchListItemText } from './SearchList/SearchListItemText';
 
 export interface SearchListItemProps {
   name?: string;
@@ -13,9 +13,7 @@ export function SearchListItem({ name, italic = false }: SearchListItemProps) {
   return (
     <View style={styles.row}>
       <View style={styles.text}>
-        <Text numberOfLines={2} style={[CommonStyles.listItemPrimaryInfo, italic && styles.italic]}>
-          {name}
-        </Text>
+        <SearchListItemText text={name} style={italic && styles.italic} />
       </View>
       <Divider />
     </View>

@@ -1,4 +1,4 @@
-import { Switch } from 'react-native';
+import { Platform, Switch } from 'react-native';
 
 import { BaseColors, Theme } from './theme/Theme';
 
@@ -12,14 +12,15 @@ export interface SwitchFieldProps<Id = string> {
   onValueChange: (value: boolean, id?: Id) => void;
 }
 
-/** The browser colours the thumb of a switch that is on by a name of its own. */
-const browserColors = { activeThumbColor: BaseColors.White };
+/** The browser has a name of its own for the thumb of a switch that is on, and doesn't fade a disabled one. */
+const browserLook = (disabled: boolean) =>
+  Platform.OS === 'web' && { activeThumbColor: BaseColors.White, style: disabled && { opacity: 0.3 } };
 
 export function SwitchField<Id = string>({
   accessibilityLabel,
   value,
   id,
-  disabled,
+  disabled = false,
   onValueChange,
 }: SwitchFieldProps<Id>) {
   return (
@@ -29,7 +30,7 @@ export function SwitchField<Id = string>({
       disabled={disabled}
       trackColor={{ false: Theme.gray[4], true: Theme.primary.main }}
       thumbColor={BaseColors.White}
-      {...browserColors}
+      {...browserLook(disabled)}
       onValueChange={(changed) => onValueChange(changed, id)}
     />
   );

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Colors } from './theme/Colors';
+import { Text } from './theme/Text';
 import { FontWeights } from './theme/Typography';
 
 export interface TabOption {
@@ -31,11 +32,7 @@ export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
             style={[styles.tab, !isSpread && styles.half]}
           >
             <View style={[styles.underline, isSelected && styles.selectedUnderline]}>
-              <Text
-                allowFontScaling={false}
-                numberOfLines={1}
-                style={[styles.label, isSelected && styles.selectedLabel]}
-              >
+              <Text numberOfLines={1} style={[styles.label, isSelected && styles.selectedLabel]}>
                 {label}
               </Text>
             </View>

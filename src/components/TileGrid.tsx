@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { Colors } from './theme/Colors';
+import { Text } from './theme/Text';
 import { Theme } from './theme/Theme';
 import { FontWeights } from './theme/Typography';
 
@@ -81,7 +82,7 @@ function TileButton({
         </View>
       )}
       <View style={styles.text}>
-        <Text allowFontScaling={false} numberOfLines={2} style={[styles.label, { color: ink }]}>
+        <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
           {label}
         </Text>
       </View>

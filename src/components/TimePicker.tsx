@@ -1,14 +1,14 @@
 import { Picker } from '@react-native-picker/picker';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native';
 
-import { DeviceUtils } from '@/services/DeviceUtils';
 import { I18nService } from '@/services/I18nService';
 
 import { PopupMenu, type PopupMenuHandle } from './PopupMenu';
 import { Colors } from './theme/Colors';
 import { CommonStyles } from './theme/CommonStyles';
 import { LayoutMetrics } from './theme/metrics';
+import { Text } from './theme/Text';
 import { Theme } from './theme/Theme';
 import { FontWeights, TypographyVariants } from './theme/Typography';
 import { nearestMultiple } from './validNumber';
@@ -105,10 +105,10 @@ interface NumberPickerProps {
   onChange: (value: number) => void;
 }
 
-/** A wheel on iPhones, a list that drops down on Android. */
+/** A wheel on iPhones, a list that drops down elsewhere, also in a browser that plays an iPhone. */
 function NumberPicker({ label, value, last, digits = 1, onChange }: NumberPickerProps) {
   return (
-    <View style={DeviceUtils.isiOS() ? styles.wheel : styles.dropDown}>
+    <View style={Platform.OS === 'ios' ? styles.wheel : styles.dropDown}>
       <Picker
         accessibilityLabel={label}
         mode="dropdown"
@@ -138,5 +138,11 @@ const styles = StyleSheet.create({
     borderRadius: Theme.borderRadius,
     backgroundColor: Theme.gray[3],
   },
-  figures: { ...TypographyVariants.dataxxs, color: Colors.primary },
+  figures: {
+    ...TypographyVariants.dataxxs,
+    minHeight: 48,
+    borderWidth: 0,
+    color: Colors.primary,
+    backgroundColor: 'transparent',
+  },
 });

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { memo, useRef, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { dropOutRiskLevels, type DropOutRiskLevel } from '@/services/domain/contacts';
 import { I18nService } from '@/services/I18nService';
@@ -10,6 +10,7 @@ import { FullScreenPopover } from './FullScreenPopover';
 import { PopupMenu, type PopupMenuHandle } from './PopupMenu';
 import { Colors } from './theme/Colors';
 import { CommonStyles } from './theme/CommonStyles';
+import { Text } from './theme/Text';
 import { Theme } from './theme/Theme';
 import { Typography } from './theme/Typography';
 
@@ -122,11 +123,7 @@ export const UserAvatar = memo(function UserAvatar({
       )}
       {isNew && (
         <View style={[CommonStyles.tagNew, styles.newTag]}>
-          <Text
-            allowFontScaling={false}
-            numberOfLines={1}
-            style={[CommonStyles.tagNewText, { fontSize: newFontSize(size) }]}
-          >
+          <Text numberOfLines={1} style={[CommonStyles.tagNewText, { fontSize: newFontSize(size) }]}>
             {TextUtils.toUpperCase(I18nService.t('New'))}
           </Text>
         </View>
@@ -142,7 +139,7 @@ export const UserAvatar = memo(function UserAvatar({
     </EnlargeablePicture>
   ) : (
     // Takes the tap so that it doesn't reach the row around it, as on an avatar with a picture.
-    <Pressable accessible={false} focusable={false}>
+    <Pressable accessible={false} focusable={false} onPress={() => undefined}>
       {avatar}
     </Pressable>
   );
@@ -159,14 +156,16 @@ function EnlargeablePicture({ picture, label, children }: EnlargeablePictureProp
   const side = useWindowDimensions().width - 2 * POPOVER_MARGIN;
 
   return (
-    <Pressable role="button" aria-label={label} onPress={() => menu.current?.open()}>
-      {children}
+    <>
+      <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()}>
+        {children}
+      </Pressable>
       <PopupMenu ref={menu} renderer={FullScreenPopover}>
         <Pressable role="button" aria-label={label} onPress={() => menu.current?.close()}>
           <Image source={picture} contentFit="cover" style={{ width: side, height: side }} />
         </Pressable>
       </PopupMenu>
-    </Pressable>
+    </>
   );
 }
 

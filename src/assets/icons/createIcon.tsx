@@ -10,6 +10,8 @@ export function createIcon(name: string, strokes: ReactNode): IconDrawing {
       width={size}
       height={size}
       viewBox="0 0 24 24"
+      // What is to be filled asks for "currentColor".
+      color={color}
       fill="none"
       stroke={color}
       strokeWidth={strokeWidth}

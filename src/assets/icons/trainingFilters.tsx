@@ -2,28 +2,25 @@ import { Circle, Path, Rect } from 'react-native-svg';
 
 import { createIcon } from './createIcon';
 
-/** A dial whose hand has gone round so far, with the time behind it marked. */
-const dial = (name: string, sector: string) =>
+/** A stopwatch; what is filled of its dial is the time it takes. */
+const stopwatch = (name: string, time: string, mark?: string) =>
   createIcon(
     name,
     <>
-      <Circle cx={12} cy={13} r={8.5} />
+      <Circle cx={12} cy={13.5} r={8.5} />
       <Path d="M10 1.5h4" />
-      <Path d={sector} />
+      <Path d={time} fill="currentColor" stroke="none" />
+      {mark && <Path d={mark} />}
     </>,
   );
 
-export const HalfHour = dial('HalfHour', 'M12 8.5v9');
-export const ThreeQuarters = dial('ThreeQuarters', 'M12 8.5V13H7.5');
-export const FullHour = dial('FullHour', 'M12 8.5V13');
-export const MoreThanAnHour = createIcon(
+export const HalfHour = stopwatch('HalfHour', 'M12 8a5.5 5.5 0 0 1 0 11z');
+export const ThreeQuarters = stopwatch('ThreeQuarters', 'M12 8a5.5 5.5 0 1 1-5.5 5.5H12z');
+export const FullHour = stopwatch('FullHour', 'M12 8a5.5 5.5 0 1 1 0 11 5.5 5.5 0 0 1 0-11z');
+export const MoreThanAnHour = stopwatch(
   'MoreThanAnHour',
-  <>
-    <Path d="M18.6 7.7A8.5 8.5 0 1 0 20.5 13" />
-    <Path d="M10 1.5h4" />
-    <Path d="M12 8.5V13" />
-    <Path d="M21 1.5v5M18.5 4h5" />
-  </>,
+  'M12 8a5.5 5.5 0 1 1 0 11 5.5 5.5 0 0 1 0-11z',
+  'M21 1v5M18.5 3.5h5',
 );
 
 /** A calendar page with one mark for each day of training. */

@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import { Fragment } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { trainingProgramFilterTypes } from '@/services/domain/trainingProgramFilters';
 import { I18nService } from '@/services/I18nService';
@@ -12,6 +12,7 @@ import { usePopupMenu } from '../PopupMenu';
 import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
+import { Text } from '../theme/Text';
 import { TileGrid } from '../TileGrid';
 import type { FiltersOptions, LocalFilters } from './filterOptions';
 import { filterPictures } from './filterPictures';

@@ -1,8 +1,9 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { PopupMenu } from '../PopupMenu';
 import { CommonStyles } from '../theme/CommonStyles';
+import { Text } from '../theme/Text';
 import { FilterMenuPanel } from './FilterMenuPanel';
 import {
   findOptionOfItem,
@@ -113,7 +114,6 @@ function FilterButton({ text, isOn, isNarrow }: { text: string; isOn: boolean; i
       ]}
     >
       <Text
-        allowFontScaling={false}
         numberOfLines={1}
         style={[
           CommonStyles.toggleButtonText,

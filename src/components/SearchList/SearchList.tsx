@@ -1,5 +1,5 @@
-import type { ReactElement } from 'react';
-import { FlatList, Pressable, SectionList, StyleSheet, Text, View } from 'react-native';
+import { useRef, type ReactElement } from 'react';
+import { FlatList, Pressable, SectionList, StyleSheet, View } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { I18nService } from '@/services/I18nService';
@@ -18,7 +18,9 @@ import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Spacing } from '../theme/Spacing';
+import { Text } from '../theme/Text';
 import { FontWeights } from '../theme/Typography';
+import { SearchListItemText } from './SearchListItemText';
 
 export interface SearchListProps {
   entries: SearchListEntry[];
@@ -57,6 +59,16 @@ export function SearchList({
   onCancel,
   onItemSelected,
 }: SearchListProps) {
+  const flatList = useRef<FlatList<SearchListEntry>>(null);
+  const sectionList = useRef<SectionList<SearchListEntry, SearchListSection>>(null);
+
+  const search = (text: string) => {
+    onSearchValueChange(text);
+    // The best matches are at the top, wherever the list stood.
+    flatList.current?.scrollToOffset({ offset: 0, animated: false });
+    sectionList.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+  };
+
   const renderRow = ({ item, index }: SearchListRow<SearchListEntry>) => (
     <Pressable
       role="button"
@@ -68,6 +80,7 @@ export function SearchList({
   );
 
   const listProps = {
+    testID: 'search-list',
     keyExtractor: keyOf,
     keyboardShouldPersistTaps: 'handled',
     refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
@@ -92,13 +105,14 @@ export function SearchList({
           value={searchValue}
           autoFocus={autoFocus}
           style={LayoutStyles.fullflex}
-          onChange={onSearchValueChange}
+          onChange={search}
         />
         <Button size="2xs" variant="text" text={I18nService.t('S64')} onPress={onCancel} />
       </View>
       {sections ? (
         <SectionList
           {...listProps}
+          ref={sectionList}
           sections={sections}
           stickySectionHeadersEnabled
           renderItem={renderRow}
@@ -107,6 +121,7 @@ export function SearchList({
       ) : (
         <FlatList
           {...listProps}
+          ref={flatList}
           data={entries}
           renderItem={renderRow}
           keyboardDismissMode={refreshing ? 'none' : 'on-drag'}
@@ -119,9 +134,7 @@ export function SearchList({
 function EntryText({ item }: SearchListRow<SearchListEntry>) {
   return (
     <View style={[CommonStyles.listItemSeparatorBorder, styles.textRow]}>
-      <Text numberOfLines={2} style={CommonStyles.listItemPrimaryInfo}>
-        {item.text}
-      </Text>
+      <SearchListItemText text={item.text} />
     </View>
   );
 }

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { CommonStyles } from '../theme/CommonStyles';
+import { Text } from '../theme/Text';
+import { SearchListItemText } from './SearchListItemText';
 
 export interface SearchListItemLayoutProps {
   height: number;
@@ -17,9 +19,7 @@ export function SearchListItemLayout({ height, leading, text, secondLine }: Sear
     <View style={[CommonStyles.listItem, { height }]}>
       <View style={styles.leading}>{leading}</View>
       <View style={[CommonStyles.listItemSeparatorBorder, styles.information]}>
-        <Text numberOfLines={2} style={CommonStyles.listItemPrimaryInfo}>
-          {text}
-        </Text>
+        <SearchListItemText text={text} />
         {!!secondLine && (
           <Text numberOfLines={1} style={CommonStyles.listItemSecondaryInfo}>
             {secondLine}

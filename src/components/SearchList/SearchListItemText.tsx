@@ -1,6 +1,7 @@
-import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { type StyleProp, type TextStyle } from 'react-native';
 
 import { CommonStyles } from '../theme/CommonStyles';
+import { Text } from '../theme/Text';
 
 export interface SearchListItemTextProps {
   text?: string;
@@ -10,11 +11,7 @@ export interface SearchListItemTextProps {
 /** The main text of a row. */
 export function SearchListItemText({ text, style }: SearchListItemTextProps) {
   return (
-    <Text
-      allowFontScaling={false}
-      numberOfLines={2}
-      style={[CommonStyles.listItemPrimaryInfo, { lineHeight: 20 }, style]}
-    >
+    <Text numberOfLines={2} style={[CommonStyles.listItemPrimaryInfo, { lineHeight: 20 }, style]}>
       {text}
     </Text>
   );

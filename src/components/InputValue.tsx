@@ -1,0 +1,67 @@
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
+
+import { showInputLabel } from '@/services/CommonUtils';
+import { DeviceUtils } from '@/services/DeviceUtils';
+
+import { BaseInputValueMinHeight, type InputSize } from './BaseInput';
+import { InputLabel, labelGaps } from './InputLabel';
+import { Typography, type TypographyVariant } from './theme/Typography';
+
+export interface InputValueProps {
+  /** Stands above the value, and in its place while there is none. */
+  label?: string;
+  hasValue: boolean;
+  text?: string;
+  size: InputSize;
+  variant: TypographyVariant;
+  /** A centred value without a label. */
+  compact: boolean;
+  /** The field begins with an icon, which keeps its own distance. */
+  afterIcon: boolean;
+  style?: StyleProp<TextStyle>;
+}
+
+/** The inside of a field whose value is picked, not typed; it stands on the same lines as a typed one. */
+export function InputValue({
+  label,
+  hasValue,
+  text,
+  size,
+  variant,
+  compact,
+  afterIcon,
+  style,
+}: InputValueProps) {
+  const lineHeight = BaseInputValueMinHeight[size];
+
+  return (
+    <View style={[styles.column, !compact && !afterIcon && styles.inset]}>
+      {hasValue && !compact && showInputLabel(size) && (
+        <>
+          <InputLabel label={label} />
+          <View style={{ height: labelGaps[size] ?? 0 }} />
+        </>
+      )}
+      <Typography
+        variant={variant}
+        color={hasValue ? 'textPrimary' : 'textSecondary'}
+        center={compact}
+        numberOfLines={1}
+        ellipsizeMode={compact ? 'clip' : 'tail'}
+        style={[
+          styles.value,
+          size === 'xs' && DeviceUtils.isAndroid() ? { height: lineHeight } : { minHeight: lineHeight },
+          style,
+        ]}
+      >
+        {hasValue ? text : label}
+      </Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { flex: 1, justifyContent: 'center' },
+  inset: { paddingLeft: 16 },
+  value: { marginBottom: 0, textAlignVertical: 'center' },
+});
