@@ -2,10 +2,10 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { TouchableOpacity } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
-import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { Colors } from './theme/Colors';
 import { CommonStyles } from './theme/CommonStyles';
+import { useGoBack } from './useGoBack';
 
 export interface BackButtonProps {
   /** For a light background; without it the arrow is white, to lie over a picture. */
@@ -16,6 +16,8 @@ export interface BackButtonProps {
 }
 
 export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps) {
+  const goBack = useGoBack();
+
   return (
     <TouchableOpacity
       role="button"
@@ -23,7 +25,7 @@ export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps
       disabled={disabled}
       onPress={() => {
         onGoBack?.();
-        NavigationService.goBack();
+        goBack();
       }}
       style={CommonStyles.headerSmallIconButton}
     >

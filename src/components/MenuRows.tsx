@@ -1,10 +1,8 @@
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 
-import { I18nService, timeIntervals } from '@/services/I18nService';
-
 import { ButtonBase } from './ButtonBase';
-import type { SelectableValue } from './SelectableValue';
+import { isSameChoice, type SelectableValue } from './SelectableValue';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
@@ -19,12 +17,6 @@ export interface MenuRowsProps<Value> {
   centered?: boolean;
   size?: keyof typeof MenuRowItemSize;
   onValueSelected: (value: Value) => void;
-}
-
-/** Times are chosen by the minute. */
-function isSameChoice(a: unknown, b: unknown): boolean {
-  if (a instanceof Date && b instanceof Date) return I18nService.dateDiff(a, b, timeIntervals.minutes) === 0;
-  return a === b;
 }
 
 /** Choices as rows, the current one ticked. */

@@ -1,7 +1,7 @@
 import { BottomModal } from './BottomModal';
 import { MenuButtons } from './MenuButtons';
 import { MenuRowItemSize, MenuRows } from './MenuRows';
-import type { SelectableValue } from './SelectableValue';
+import { isSameChoice, type SelectableValue } from './SelectableValue';
 import { Spacing } from './theme/Spacing';
 
 const TITLE_HEIGHT = 80;
@@ -34,7 +34,7 @@ export function MultipleChoiceMenu<Value>({
   onChange,
 }: MultipleChoiceMenuProps<Value>) {
   const scrolls = variant === 'scrollable';
-  const selectedIndex = items.findIndex((item) => item.value === value);
+  const selectedIndex = items.findIndex((item) => isSameChoice(item.value, value));
   const selectedTop = selectedIndex * MenuRowItemSize.m + (title ? TITLE_HEIGHT : 0);
 
   const choose = (chosen: Value) => {

@@ -110,7 +110,7 @@ export function PopupMenu({
         <Modal
           transparent
           statusBarTranslucent
-          navigationBarTranslucent
+
           animationType="none"
           onRequestClose={close}
         >

@@ -1,4 +1,5 @@
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { I18nService, timeIntervals } from '@/services/I18nService';
 
 /** One choice of a choice control. */
 export interface SelectableValue<Value = string | number | Date> {
@@ -8,4 +9,10 @@ export interface SelectableValue<Value = string | number | Date> {
   subLabel?: string;
   /** Stands above the label of a tile, in the colour of its text. */
   svgIcon?: IconDrawing;
+}
+
+/** Times are chosen by the minute. */
+export function isSameChoice(a: unknown, b: unknown): boolean {
+  if (a instanceof Date && b instanceof Date) return I18nService.dateDiff(a, b, timeIntervals.minutes) === 0;
+  return a === b;
 }

@@ -99,6 +99,8 @@ export const UserAvatar = memo(function UserAvatar({
           placeholderText && (
             <Typography
               variant={initialsVariant(size)}
+              // The name itself stands beside them.
+              aria-hidden
               numberOfLines={1}
               style={[styles.initials, size < 32 && styles.smallInitials]}
             >
@@ -109,6 +111,8 @@ export const UserAvatar = memo(function UserAvatar({
       </View>
       {hasBadge && (
         <View
+          role="img"
+          aria-label={I18nService.t(`a11y_risk_${dropOutRisk}`)}
           style={[
             styles.badge,
             {
