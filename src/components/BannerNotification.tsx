@@ -98,7 +98,6 @@ export function BannerNotification({
       <ButtonBase
         role="alert"
         accessibilityLabel={title}
-        aria-live="assertive"
         onPress={handlePress}
         style={[styles.stripe, { backgroundColor: scheme.accent }]}
       >
@@ -114,7 +113,7 @@ export function BannerNotification({
               {title}
             </Typography>
             {!!cta?.label && (
-              <Typography variant="button" uppercase style={styles.cta}>
+              <Typography variant="button" uppercase style={[styles.cta, { color: scheme.title }]}>
                 {cta.label}
               </Typography>
             )}

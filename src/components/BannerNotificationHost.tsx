@@ -1,5 +1,6 @@
-import { type Ref, useCallback, useImperativeHandle, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useState } from 'react';
+import { AccessibilityInfo, Platform, StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
 
 import type { BannerHost, BannerNotificationItem } from '@/services/notices';
 
@@ -13,7 +14,12 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
 
   useImperativeHandle(
     ref,
-    () => ({ addNotification: (item) => setStack((current) => [...current, item]) }),
+    () => ({
+      addNotification: (item) => {
+        setStack((current) => [...current, item]);
+        AccessibilityInfo.announceForAccessibility(item.title);
+      },
+    }),
     [],
   );
 
@@ -23,17 +29,25 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
 
   if (stack.length === 0) return null;
   return (
-    <View style={styles.host}>
-      <View style={LayoutStyles.safeAreaViewTop} />
-      <Spacing size={2} />
-      {stack.map((item, place) => (
-        <View key={item.id} style={styles.place}>
-          <BannerNotification {...item} {...entry(place)} onRemoveNotification={remove} />
-          <Spacing size={2} />
-        </View>
-      ))}
-    </View>
+    <AboveNativeModals>
+      <View style={styles.host}>
+        <View style={LayoutStyles.safeAreaViewTop} />
+        <Spacing size={2} />
+        {stack.map((item, place) => (
+          <View key={item.id} style={styles.place}>
+            <BannerNotification {...item} {...entry(place)} onRemoveNotification={remove} />
+            <Spacing size={2} />
+          </View>
+        ))}
+      </View>
+    </AboveNativeModals>
   );
+}
+
+/** An iPhone presents modal screens above the app's root, where this host is drawn. */
+function AboveNativeModals({ children }: { children: ReactNode }) {
+  if (Platform.OS !== 'ios') return children;
+  return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>;
 }
 
 /** Later notices start from higher up, and so late that the one above can be read first. */

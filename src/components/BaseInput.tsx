@@ -49,6 +49,9 @@ export interface BaseInputProps<Id = string> extends AccessibilityProps {
 const ICON_SIDE = 20;
 const idleInk = color(Theme.text.primary, 0.35);
 
+/** In a browser a touch on an icon would take the focus from the text input beside it, and the icon with it. */
+const keepingFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
+
 /** The rounded grey frame that every input of the kit draws. */
 export function BaseInput<Id = string>({
   id,
@@ -81,6 +84,8 @@ export function BaseInput<Id = string>({
     </>
   );
   const onEndIcon = onEndIconPress ?? onPress;
+  // The tab key goes to the control itself: the frame, or the text input that it holds.
+  const tabIndex = accessibility.accessible === false ? -1 : 0;
 
   return (
     <View
@@ -96,6 +101,7 @@ export function BaseInput<Id = string>({
       {onPress ? (
         <Pressable
           {...accessibility}
+          tabIndex={tabIndex}
           aria-disabled={disabled}
           disabled={disabled}
           onPress={(event) => onPress(event, id)}
@@ -110,7 +116,9 @@ export function BaseInput<Id = string>({
       )}
       {EndIcon && (
         <ButtonBase
+          {...keepingFocus}
           accessible={!!onEndIconPress}
+          tabIndex={onEndIconPress ? tabIndex : -1}
           accessibilityLabel={endIconLabel}
           disableOverlay={!onEndIconPress}
           disableScale={!onEndIconPress}

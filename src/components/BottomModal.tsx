@@ -6,7 +6,7 @@ import type { BottomModalSheetProps } from './BottomModalSheet';
 
 export interface BottomModalProps extends Omit<
   BottomModalSheetProps,
-  'scrollable' | 'onCloseHandlePress' | 'onDismiss' | 'leaving'
+  'scrollable' | 'onCloseHandlePress' | 'onDismiss' | 'covered' | 'leaving'
 > {
   open: boolean;
   /** Whether the body scrolls inside the sheet: by default when there are snap points. */

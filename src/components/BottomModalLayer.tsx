@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
+import { BottomModalSheet, type BottomModalSheetProps, outOfReach, SLIDE_DURATION } from './BottomModalSheet';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { useBackPress } from './useBackPress';
 
-type SheetContent = Omit<BottomModalSheetProps, 'leaving'>;
+type SheetContent = Omit<BottomModalSheetProps, 'covered' | 'leaving'>;
 
 interface PresentedSheet {
   key: number;
@@ -22,9 +22,6 @@ interface SheetPresenter {
 }
 
 const SheetPresenterContext = createContext<SheetPresenter | null>(null);
-
-/** Out of reach for touches, keys and screen readers; only browsers know `inert`. */
-const behindSheet = { 'aria-hidden': true, inert: true };
 
 let lastKey = 0;
 
@@ -63,11 +60,16 @@ export function BottomModalLayer({ children }: { children: ReactNode }) {
 
   return (
     <SheetPresenterContext value={presenter}>
-      <View style={LayoutStyles.fullflex} {...(top && behindSheet)}>
+      <View style={LayoutStyles.fullflex} {...(top && outOfReach)}>
         {children}
       </View>
-      {sheets.map(({ key, content, leaving }) => (
-        <BottomModalSheet key={key} {...content} leaving={leaving} />
+      {sheets.map((sheet) => (
+        <BottomModalSheet
+          key={sheet.key}
+          {...sheet.content}
+          covered={sheet !== top}
+          leaving={sheet.leaving}
+        />
       ))}
     </SheetPresenterContext>
   );

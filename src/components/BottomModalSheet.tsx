@@ -23,6 +23,9 @@ const DRAG_HANDLE_HEIGHT = 24;
 const CLOSE_HANDLE_HEIGHT = 48;
 const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
 
+/** Nothing for touches, keys and screen readers. Only browsers know `inert`. */
+export const outOfReach = { 'aria-hidden': true, inert: true };
+
 export interface BottomModalSheetProps {
   children?: ReactNode;
   snapPoints?: `${number}%`[];
@@ -38,7 +41,8 @@ export interface BottomModalSheetProps {
   onCloseHandlePress?: () => void;
   /** The user drags the sheet down or taps beside it. */
   onDismiss: () => void;
-  /** Sliding out: it takes no touches any more. */
+  /** Under another sheet, or on its way out. */
+  covered: boolean;
   leaving: boolean;
 }
 
@@ -57,6 +61,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   closeHandle = false,
   onCloseHandlePress,
   onDismiss,
+  covered,
   leaving,
 }: BottomModalSheetProps) {
   const [bodyHeight, setBodyHeight] = useState(0);
@@ -113,9 +118,10 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   return (
     <View
       role="dialog"
-      aria-modal={!leaving}
+      aria-modal
       accessibilityLabel={title}
-      style={[LayoutStyles.absoluteFull, { pointerEvents: leaving ? 'none' : 'box-none' }]}
+      {...(covered && outOfReach)}
+      style={[LayoutStyles.absoluteFull, { pointerEvents: covered ? 'none' : 'box-none' }]}
     >
       <BottomSheet
         ref={sheetRef}

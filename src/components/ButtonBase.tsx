@@ -38,6 +38,8 @@ export interface ButtonBaseProps extends AccessibilityProps {
   disableScale?: boolean;
   rounded?: boolean;
   hitSlop?: Insets;
+  /** -1: the tab key passes it by. */
+  tabIndex?: 0 | -1;
   testID?: string;
   onPress?: (event: GestureResponderEvent) => void;
 }

@@ -185,8 +185,10 @@ export function TextField<Id = string>({
             onSubmitEditing={() => onSubmitEditing?.(id)}
             style={[
               styles.input,
-              unit ? styles.asWideAsText : styles.wide,
+              (!!unit || severalLines) && styles.sizedByText,
+              !unit && styles.wide,
               !severalLines && valueLine(size, labelAbove),
+              severalLines && clearable && styles.besideEndIcon,
               multiline && styles.multiline,
               multiline && labelAbove && styles.belowLabel,
               multiline && !!maxLength && styles.aboveCounter,
@@ -223,24 +225,28 @@ const styles = StyleSheet.create({
   column: { flex: 1, justifyContent: 'center' },
   insetLeft: { paddingLeft: 16 },
   insetRight: { paddingRight: 16 },
-  roomForLongLabel: { paddingVertical: 4 },
+  roomForLongLabel: { paddingVertical: 2 },
   row: { flexDirection: 'row', alignItems: 'center' },
   input: {
     ...TypographyVariants.subtitlem,
     marginBottom: 0,
     padding: 0,
+    includeFontPadding: false,
+    textAlignVertical: 'center',
     outlineStyle: 'solid',
     outlineWidth: 0,
     color: Theme.text.primary,
   },
   /** Phones do this by themselves; browsers want to be told. */
-  asWideAsText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
+  sizedByText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
   /** Browsers give an input a width of its own. */
   wide: { flex: 1, minWidth: 0 },
   multiline: { minHeight: 82, paddingVertical: 12, textAlignVertical: 'top' },
   belowLabel: { paddingTop: 4 },
   aboveCounter: { paddingBottom: 24 },
+  besideEndIcon: { paddingRight: 20 },
   multilineMinimal: { paddingBottom: 4, paddingTop: DeviceUtils.isiOS() ? 4 : 0 },
   counter: { position: 'absolute', right: 8, bottom: 8 },
-  endIconAtTop: { justifyContent: 'flex-start', paddingTop: 8, paddingRight: 8 },
+  /** Over the text's own margin, so that the text doesn't move when the icon comes. */
+  endIconAtTop: { position: 'absolute', top: 0, right: 0, paddingTop: 8, paddingHorizontal: 8 },
 });
