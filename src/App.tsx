@@ -1,5 +1,5 @@
-import { lazy, Suspense, useEffect, useEffectEvent } from 'react';
-import { AppState, Platform, View } from 'react-native';
+import { type ComponentType, type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { AppState, Platform } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -7,10 +7,12 @@ import { BannerNotificationHost } from '@/components/BannerNotificationHost';
 import { BottomModalLayer } from '@/components/BottomModalLayer';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { lockPortrait } from '@/device/orientation';
+import { loadSignedInStack } from '@/navigation/loadSignedInStack';
 import { SignedOutStack } from '@/navigation/SignedOutStack';
 import { useUser } from '@/services/contexts/UserContext';
 import { messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { MessengerService } from '@/services/realtime/MessengerService';
@@ -19,10 +21,6 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { isPromptNeeded } from '@/views/login/permissionsPrompt';
 
 const { registerAlert } = NotificationService;
-
-/** Fetched while the staff member signs in, so that the sign-in form doesn't wait for screens behind it. */
-const loadSignedInStack = () => import('@/navigation/SignedInStack');
-const SignedInStack = lazy(async () => ({ default: (await loadSignedInStack()).SignedInStack }));
 
 function connectCoachChannel(): void {
   const { coach } = messengerChannels;
@@ -34,6 +32,7 @@ function connectCoachChannel(): void {
 /** Shows the way into the app, or the app; and runs what needs a mounted root. */
 export function App() {
   const { user, sessionExpired = false, setUser } = useUser();
+  const signedInStack = useSignedInStack(user);
 
   const resumeKeptSession = useEffectEvent(() => {
     if (!RepositoryService.isUserLoggedIn()) return;
@@ -45,7 +44,6 @@ export function App() {
 
   useEffect(() => {
     void lockPortrait();
-    void loadSignedInStack();
     const appState = AppState.addEventListener('change', (state) => {
       // Renews the token, or finds out that the session has expired.
       if (state === 'active' && RepositoryService.isUserLoggedIn()) void RepositoryService.getLoginStatus();
@@ -66,17 +64,21 @@ export function App() {
       style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}
     >
       <BottomModalLayer>
-        {user ? (
-          <Suspense fallback={<View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]} />}>
-            <SignedInStack />
-          </Suspense>
-        ) : (
-          <SignedOutStack sessionExpired={sessionExpired} />
-        )}
+        {(user && signedInStack) || <SignedOutStack sessionExpired={sessionExpired} />}
       </BottomModalLayer>
       <BannerNotificationHost ref={registerAlert} />
     </GestureHandlerRootView>
   );
+}
+
+/** Comes while the staff member signs in; the last screen of the sign-in stays until it is there. */
+function useSignedInStack(isNeeded: boolean | undefined): ReactElement | undefined {
+  const [loaded, setLoaded] = useState<{ SignedInStack: ComponentType }>();
+  useEffect(() => {
+    // Asked again at the sign-in: a browser may have been offline at first.
+    loadSignedInStack().then(setLoaded, (error: unknown) => LoggingService.error(error));
+  }, [isNeeded]);
+  return loaded && <loaded.SignedInStack />;
 }
 
 /** Android draws apps from edge to edge, but the screens are laid out for what lies between the system's bars. */

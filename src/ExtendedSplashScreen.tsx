@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { Colors } from '@/components/theme/Colors';
 import { loadFonts } from '@/device/fonts';
@@ -58,7 +58,7 @@ export function ExtendedSplashScreen() {
 
   if (state === 'starting') return <View style={styles.starting} />;
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar barStyle="dark-content" />
       {state === 'succeeded' && <AppTree />}
       {state === 'failed' && <StartError text={startErrorText()} />}

@@ -1,17 +1,13 @@
-import { type BottomTabNavigationOptions, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import Calendar from 'lucide-react-native/icons/calendar';
 import House from 'lucide-react-native/icons/house';
 import Users from 'lucide-react-native/icons/users';
-import type { ReactElement } from 'react';
 import { View } from 'react-native';
 
-import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
-import { TypographyVariants } from '@/components/theme/Typography';
 import { UserAvatar } from '@/components/UserAvatar';
-import type { TextKey } from '@/i18n/TextKey';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import { I18nService } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';
@@ -20,20 +16,19 @@ import { TextUtils } from '@/services/TextUtils';
 
 import { MessagesTab } from './MessagesTab';
 import { tabScreens } from './screens';
+import { TabBar, type TabItem } from './TabBar';
 
-interface TabItem {
-  name: keyof TabRoutes;
-  label: TextKey;
-  icon: (tintColor: string) => ReactElement;
+/** In the current culture, and as the facility signed in to has it. */
+function getTabItems(): (TabItem & { name: keyof TabRoutes })[] {
+  const items: ReturnType<typeof getTabItems> = [
+    { name: 'todo', label: I18nService.t('S148'), icon: (tint) => <House size={24} color={tint} /> },
+    { name: 'calendar', label: I18nService.t('S306'), icon: (tint) => <Calendar size={24} color={tint} /> },
+    { name: 'contacts', label: I18nService.t('S336'), icon: (tint) => <Users size={24} color={tint} /> },
+    { name: 'conversations', label: I18nService.t('S337'), icon: (tint) => <MessagesTab tintColor={tint} /> },
+    { name: 'more', label: I18nService.t('S23'), icon: () => <OwnAvatar /> },
+  ];
+  return items.filter(({ name }) => name !== 'conversations' || !isUsingOnlyOrvantaApp());
 }
-
-const tabItems: TabItem[] = [
-  { name: 'todo', label: 'S148', icon: (tintColor) => <House size={24} color={tintColor} /> },
-  { name: 'calendar', label: 'S306', icon: (tintColor) => <Calendar size={24} color={tintColor} /> },
-  { name: 'contacts', label: 'S336', icon: (tintColor) => <Users size={24} color={tintColor} /> },
-  { name: 'conversations', label: 'S337', icon: (tintColor) => <MessagesTab tintColor={tintColor} /> },
-  { name: 'more', label: 'S23', icon: () => <OwnAvatar /> },
-];
 
 /** Takes no tint: on the profile tab only the label shows whether it is open. */
 function OwnAvatar() {
@@ -59,30 +54,27 @@ export function NavigationTabsBottom({
 }: {
   inProgressWorkoutsBannerVisible: boolean;
 }) {
-  const { tabBarHeight, tabBarHeightInner, safeAreaBottomHeight } = SafeAreaMetrics;
-  const bottomInset = inProgressWorkoutsBannerVisible ? 0 : safeAreaBottomHeight;
+  const { tabBarHeight, tabBarHeightInner } = SafeAreaMetrics;
   const height = inProgressWorkoutsBannerVisible ? tabBarHeightInner : tabBarHeight;
-  const shown = tabItems.filter(({ name }) => name !== 'conversations' || !isUsingOnlyOrvantaApp());
+  const items = getTabItems();
 
   return (
     <Tabs.Navigator
-      safeAreaInsets={{ top: 0, right: 0, bottom: bottomInset, left: 0 }}
-      screenOptions={{ ...tabOptions, tabBarStyle: [tabBarStyle, { height }] }}
+      screenOptions={{ headerShown: false, sceneStyle: LayoutStyles.backgroundDefault }}
+      tabBar={({ state, navigation }) => (
+        <TabBar state={state} navigation={navigation} items={items} height={height} />
+      )}
       screenLayout={({ children }) => (
-        <View style={LayoutStyles.fullflex}>
+        <>
           <View style={LayoutStyles.fullflex}>{children}</View>
           <View style={{ height }} />
-        </View>
+        </>
       )}
     >
-      {shown.map(({ name, label, icon }) => {
+      {items.map(({ name }) => {
         const Screen = tabScreens[name];
         return (
-          <Tabs.Screen
-            key={name}
-            name={name}
-            options={{ title: I18nService.t(label), tabBarIcon: ({ color: tintColor }) => icon(tintColor) }}
-          >
+          <Tabs.Screen key={name} name={name}>
             {() => <Screen name={name} />}
           </Tabs.Screen>
         );
@@ -90,23 +82,3 @@ export function NavigationTabsBottom({
     </Tabs.Navigator>
   );
 }
-
-const tabBarStyle = {
-  position: 'absolute',
-  borderTopWidth: 0,
-  borderTopLeftRadius: 16,
-  borderTopRightRadius: 16,
-  backgroundColor: Theme.background.paper,
-} as const;
-
-const tabOptions: BottomTabNavigationOptions = {
-  headerShown: false,
-  sceneStyle: LayoutStyles.backgroundDefault,
-  tabBarActiveTintColor: Theme.text.primary,
-  tabBarInactiveTintColor: color(Theme.text.primary, 0.35),
-  tabBarLabelPosition: 'below-icon',
-  tabBarAllowFontScaling: false,
-  tabBarItemStyle: { height: SafeAreaMetrics.tabBarHeightInner },
-  tabBarIconStyle: { marginTop: 8 },
-  tabBarLabelStyle: { ...TypographyVariants.note, fontSize: 10, marginBottom: 8 },
-};

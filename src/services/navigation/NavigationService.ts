@@ -109,7 +109,9 @@ class AppNavigation {
   }
 
   private apply(change: (history: History) => History | undefined): void {
-    const history: History | undefined = this.navigationRef.getRootState();
+    const history: History | undefined = this.navigationRef.isReady()
+      ? this.navigationRef.getRootState()
+      : undefined;
     const next = history && change(history);
     if (next && next !== history) {
       this.navigationRef.dispatch({ ...CommonActions.reset(next), target: history.key });

@@ -55,7 +55,7 @@ export function FacilityListItem({
         )}
       </View>
       <View style={styles.texts}>
-        <Text allowFontScaling={false} style={CommonStyles.itemLabel}>
+        <Text allowFontScaling={false} style={[CommonStyles.listItemPrimaryInfo, styles.name]}>
           {name}
         </Text>
         {!!address && (
@@ -72,6 +72,7 @@ export function FacilityListItem({
 const styles = StyleSheet.create({
   row: { minHeight: 106, paddingVertical: 8, paddingHorizontal: 15, gap: 15 },
   logo: { width: 90, height: 90, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 90, height: 90 },
+  picture: { width: 90, height: 90, borderRadius: 8 },
   texts: { flex: 1 },
+  name: { lineHeight: 20 },
 });

@@ -84,7 +84,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 32, paddingVertical: 48, gap: 15 },
+  content: { paddingHorizontal: 32, paddingTop: 112, paddingBottom: 32, gap: 15 },
   wordMark: { alignItems: 'center', marginBottom: 48 },
   submit: { height: 56, alignItems: 'center', justifyContent: 'center', marginTop: 24 },
 });

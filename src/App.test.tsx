@@ -1,0 +1,208 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+
+import { type RunningSandbox, startSandbox } from '../sandbox/server';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+jest.mock('@/navigation/loadSignedInStack', () => ({
+  loadSignedInStack: async () => jest.requireActual('@/navigation/SignedInStack'),
+}));
+
+/** The build settings are read when the app's modules load: that waits for the platform's address. */
+const loadApp = () => ({
+  ...jest.requireActual<typeof import('./ExtendedSplashScreen')>('./ExtendedSplashScreen'),
+  ...jest.requireMock<typeof import('@/device/pushNotifications')>('@/device/pushNotifications'),
+  ...jest.requireActual<typeof import('@/services/navigation/NavigationService')>(
+    '@/services/navigation/NavigationService',
+  ),
+  ...jest.requireActual<typeof import('@/services/realtime/MessengerService')>(
+    '@/services/realtime/MessengerService',
+  ),
+  ...jest.requireActual<typeof import('@/services/repository/RepositoryService')>(
+    '@/services/repository/RepositoryService',
+  ),
+  ...jest.requireActual<typeof import('./AppService')>('./AppService'),
+});
+
+let sandbox: RunningSandbox;
+let app: ReturnType<typeof loadApp>;
+
+beforeAll(async () => {
+  // The whole app runs: much happens on its own, between the steps of a test.
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  sandbox = await startSandbox({ port: 0 });
+  const at = (service: string) => `${sandbox.url}/platform/${service}`;
+  globalThis.__BUILD_SETTINGS__ = {
+    ENVIRONMENT: 'production',
+    API_APP_ID: 'app',
+    API_APP_NAME: 'app',
+    API_URL: at('general'),
+    API_URL_CORE: at('core'),
+    API_URL_CALENDAR: at('calendar'),
+    API_URL_BOOKING: at('booking'),
+    API_URL_WORKOUT: at('workout'),
+    API_URL_MESSENGER: at('messenger'),
+    ONESIGNAL_APPID: 'push',
+  };
+  app = loadApp();
+});
+
+afterAll(() => sandbox.close());
+
+const platformFetch = globalThis.fetch;
+const asked: string[] = [];
+/** Calls to these addresses get this status in place of the platform's answer. */
+let refused: Record<string, number> = {};
+
+async function askPlatform(...[input, init]: Parameters<typeof fetch>): Promise<Response> {
+  const address = String(input);
+  asked.push(address);
+  const refusal = Object.keys(refused).find((part) => address.includes(part));
+  return refusal ? new Response('{}', { status: refused[refusal] }) : platformFetch(input, init);
+}
+Object.defineProperty(globalThis, 'fetch', { value: askPlatform });
+
+beforeEach(() => {
+  refused = {};
+  asked.length = 0;
+});
+
+afterEach(async () => {
+  app.MessengerService.removeChannel('Coach');
+  await app.RepositoryService.logout();
+  localStorage.clear();
+});
+
+const countAsked = (part: string) => asked.filter((address) => address.includes(part)).length;
+const press = (element: ReactTestInstance) => act(async () => fireEvent.press(element));
+const pressText = async (text: string) => press(await screen.findByText(text));
+
+async function signIn(person: string, password = 'Training24!') {
+  fireEvent.changeText(await screen.findByLabelText('Email'), `${person}@kelvora.example`);
+  fireEvent.changeText(screen.getByLabelText('Password'), password);
+  await press(screen.getByLabelText('Continue'));
+}
+
+/** On a phone that has answered the permissions prompt before. */
+async function startToSignIn(person: string) {
+  await app.RepositoryService.setDevicePromptedPermissions();
+  render(<app.ExtendedSplashScreen />);
+  await signIn(person);
+}
+
+const expectOpenChannel = () =>
+  waitFor(() => expect(app.MessengerService.channels.Coach?.connectionState).toBe('Connected'));
+
+async function expectOpenApp() {
+  await screen.findByText('To do');
+  await expectOpenChannel();
+}
+
+async function openApp(person = 'sofia.lindgren') {
+  await startToSignIn(person);
+  await pressText('Kelvora Club Riverside');
+  await expectOpenApp();
+}
+
+test('from the sign-in form to the tabs; the prompt comes once a phone', async () => {
+  render(<app.ExtendedSplashScreen />);
+  await signIn('sofia.lindgren', 'wrong');
+  await screen.findByRole('alert');
+  expect(screen.getByLabelText('Email').props.value).toBe('sofia.lindgren@kelvora.example');
+
+  await signIn('sofia.lindgren');
+  expect(screen.queryByText('Continue')).toBeNull();
+  await pressText('Notifications');
+  await pressText('Continue');
+  await pressText('Kelvora Club Riverside');
+  await expectOpenApp();
+
+  await act(async () => app.NavigationService.goToLogout());
+  await signIn('sofia.lindgren');
+  await screen.findByText('Choose facility');
+});
+
+test('an expired password is changed on the way in', async () => {
+  await startToSignIn('priya.nair');
+  const type = async (label: string, text: string) =>
+    fireEvent.changeText(await screen.findByLabelText(label), text);
+  await type('Current password', 'Training24!');
+  await type('New password', 'Training25!');
+  await type('Confirm password', 'training25!');
+  await pressText('Change password and login');
+  await screen.findByText('Confirmed password does not match new password');
+  expect(countAsked('ChangePassword')).toBe(0);
+
+  await type('Confirm password', 'Training25!');
+  await pressText('Change password and login');
+  await expectOpenApp();
+});
+
+test.each([
+  ['henrik.dahl', 'You cannot access the application.'],
+  ['lucia.romano', /^You can not log in because/],
+])('%s is told why there is no way in', async (person, reason) => {
+  await startToSignIn(person);
+  if (person === 'lucia.romano') await pressText('Kelvora Club Riverside');
+  await screen.findByText(reason);
+});
+
+test('a kept session whose prompt was never answered opens on the prompt, and then the app', async () => {
+  await app.AppService.init();
+  await app.RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true);
+  await app.RepositoryService.loginToFacility('riverside');
+  app.NavigationService.isReadyRef.current = false;
+  render(<app.ExtendedSplashScreen />);
+  await pressText('Notifications');
+  await pressText('Continue');
+  await expectOpenApp();
+});
+
+test('the app opens although the settings cannot be read, and saves no defaults over them', async () => {
+  refused = { GetExtendedProfile: 500 };
+  await openApp();
+  expect(countAsked('SaveExtendedData')).toBe(0);
+});
+
+test('a refused switch of facility leaves everything as it was, live messages too', async () => {
+  await openApp('nils.holm');
+  await act(async () => app.NavigationService.goToSwitchFacility());
+  await pressText('Kelvora Club Old Town Swim, Gym & Racket');
+  await screen.findByText(/^You can not log in because/);
+  await screen.findByText('Choose facility');
+  await expectOpenChannel();
+  expect(app.RepositoryService.getLoggedStaff().staff?.facilityData.name).toBe('Kelvora Club Riverside');
+});
+
+test('after a switch the app starts afresh in the other facility', async () => {
+  await openApp();
+  await act(async () => app.NavigationService.goToSwitchFacility());
+  await pressText('Kelvora Club Old Town Swim, Gym & Racket');
+  await waitFor(() => expect(app.NavigationService.getCurrentView()).toBe('todo'));
+  expect(app.RepositoryService.getLoggedStaff().staff?.facilityData.name).toMatch(/Old Town/);
+  expect(app.NavigationService.navigationRef.canGoBack()).toBe(false);
+});
+
+test('an expired session leads back to the form, which says so', async () => {
+  await openApp();
+  refused = { GetLoginStatus: 401, Logout: 401 };
+  await act(async () => void app.RepositoryService.getLoginStatus());
+  await screen.findByText('The current session has expired. Please log in.');
+  await screen.findByLabelText('Email');
+});
+
+test('a sign-out ends on the form whatever fails on the way', async () => {
+  await openApp();
+  refused = { Logout: 500 };
+  jest.spyOn(app.pushNotifications, 'deleteTags').mockImplementationOnce(() => {
+    throw new Error('No push service');
+  });
+  await act(async () => app.NavigationService.goToLogout());
+  await screen.findByLabelText('Email');
+  expect(screen.queryByText('The current session has expired. Please log in.')).toBeNull();
+});

@@ -1,0 +1,71 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import type { ReactElement } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { color } from '@/components/theme/color';
+import { SafeAreaMetrics } from '@/components/theme/metrics';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+
+export interface TabItem {
+  name: string;
+  label: string;
+  /** Drawn once in the colour of its tab; the library's own bar would draw every icon twice. */
+  icon: (tintColor: string) => ReactElement;
+}
+
+interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
+  items: TabItem[];
+  height: number;
+}
+
+const activeTint = Theme.text.primary;
+const inactiveTint = color(Theme.text.primary, 0.35);
+
+/** Floats over the bottom of the tabs. */
+export function TabBar({ state, navigation, items, height }: TabBarProps) {
+  return (
+    <View role="tablist" style={[styles.bar, { height }]}>
+      {state.routes.map((route, index) => {
+        const item = items.find(({ name }) => name === route.name);
+        const isActive = index === state.index;
+        const tintColor = isActive ? activeTint : inactiveTint;
+        return (
+          <Pressable
+            key={route.key}
+            role="tab"
+            aria-label={item?.label}
+            aria-selected={isActive}
+            onPress={() => navigation.navigate(route.name)}
+            style={styles.tab}
+          >
+            {item?.icon(tintColor)}
+            <Typography variant="note" numberOfLines={1} style={{ color: tintColor }}>
+              {item?.label}
+            </Typography>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: Theme.background.paper,
+  },
+  tab: {
+    flex: 1,
+    height: SafeAreaMetrics.tabBarHeightInner,
+    paddingVertical: 8,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+  },
+});

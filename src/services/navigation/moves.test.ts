@@ -1,0 +1,131 @@
+import { type History, historyAfterMove, historyAfterReset, type Move } from './moves';
+
+type Screen = [name: string, params?: object, inner?: History];
+
+let keys = 0;
+
+function navigator(type: string, routeNames: string[], ...screens: Screen[]): History {
+  const routes = screens.map(([name, params, state]) => ({ key: `${name}-${++keys}`, name, params, state }));
+  return { key: `${type}-${++keys}`, type, index: routes.length - 1, routeNames, routes, stale: false };
+}
+
+const mainNames = [
+  'home',
+  'contactDetail',
+  'taskDetail',
+  'editWorkoutItems',
+  'conversationDetail',
+  'history',
+  'logout',
+];
+const tabs = (): History => ({ ...navigator('tab', ['todo', 'calendar'], ['todo'], ['calendar']), index: 0 });
+const main = (...screens: Screen[]) => navigator('stack', mainNames, ['home', undefined, tabs()], ...screens);
+const signedIn = (inMain: Screen[], ...modals: Screen[]) =>
+  navigator('stack', ['main', 'addModal', 'sessionModal'], ['main', undefined, main(...inMain)], ...modals);
+const sessionModal = (...screens: Screen[]): Screen => [
+  'sessionModal',
+  { screen: 'summary' },
+  navigator('stack', ['summary', 'history'], ...screens),
+];
+
+/** The open screens, the innermost navigators in brackets. */
+function read(history: History | undefined): string | undefined {
+  const inStack =
+    history?.type === 'tab' ? history.routes.slice(history.index, history.index + 1) : history?.routes;
+  return inStack
+    ?.map(({ name, params, state }) => {
+      const own = Object.entries(params ?? {}).map(([key, value]) => `${key}=${value}`);
+      return name + (state ? `[${read(state as History)}]` : own.length > 0 ? `(${own})` : '');
+    })
+    .join(' ');
+}
+
+const toMain = (screen: string, params?: object, merge?: boolean): Move => ({
+  name: 'main',
+  params: { screen, params },
+  merge,
+});
+
+const contactA: Screen = ['contactDetail', { contactId: 'A' }];
+const task1: Screen = ['taskDetail', { taskId: '1' }];
+
+test.each<[string, History, Move, string]>([
+  [
+    'opens a screen',
+    signedIn([]),
+    toMain('taskDetail', { taskId: '1' }),
+    'main[home[todo] taskDetail(taskId=1)]',
+  ],
+  [
+    'goes back to the one that is open',
+    signedIn([contactA, task1]),
+    toMain('contactDetail', { contactId: 'A' }),
+    'main[home[todo] contactDetail(contactId=A)]',
+  ],
+  [
+    'goes back without parameters and keeps those of the screen',
+    signedIn([contactA, task1]),
+    toMain('contactDetail'),
+    'main[home[todo] contactDetail(contactId=A)]',
+  ],
+  [
+    'hands an open screen something more',
+    signedIn([['editWorkoutItems', { userId: 'u', title: 't' }], task1]),
+    toMain('editWorkoutItems', { goToIndex: 3 }, true),
+    'main[home[todo] editWorkoutItems(userId=u,title=t,goToIndex=3)]',
+  ],
+  [
+    'closes the modal screen above',
+    signedIn([], ['addModal']),
+    toMain('taskDetail', { taskId: '1' }),
+    'main[home[todo] taskDetail(taskId=1)]',
+  ],
+  [
+    'takes the screen of the navigator that shows',
+    signedIn([['history', { id: 1 }]], sessionModal(['summary'])),
+    { name: 'history', params: { id: 2 } },
+    'main[home[todo] history(id=1)] sessionModal[summary history(id=2)]',
+  ],
+  [
+    'moves inside a modal stack that is open',
+    signedIn([], sessionModal(['summary'], ['history'])),
+    { name: 'sessionModal', params: { screen: 'summary' } },
+    'main[home[todo]] sessionModal[summary]',
+  ],
+  ['finds a screen that lies deeper', signedIn([task1]), { name: 'calendar' }, 'main[home[calendar]]'],
+])('a move %s', (_what, history, move, expected) => {
+  const next = historyAfterMove(history, move);
+  expect(read(next)).toBe(expected);
+  expect(next?.index).toBe((next?.routes.length ?? 0) - 1);
+});
+
+test('a screen nobody knows leaves everything as it is', () => {
+  expect(historyAfterMove(signedIn([]), { name: 'login' })).toBeUndefined();
+  expect(historyAfterReset(signedIn([]), { name: 'permissions' })).toBeUndefined();
+});
+
+const shownKey = (history: History | undefined) => (history?.routes[0]?.state as History).routes.at(-1)?.key;
+
+test.each<[string, Screen, object, boolean]>([
+  ['contactDetail', contactA, { contactId: 'A' }, true],
+  ['contactDetail', contactA, { contactId: 'B' }, false],
+  ['taskDetail', task1, { taskId: '1', editDeletionGoBackTo: 'home' }, true],
+  ['taskDetail', task1, { taskId: '2' }, false],
+  ['conversationDetail', ['conversationDetail', { id: '5', mainUserId: 'x', title: 't' }], { id: '5' }, true],
+  ['conversationDetail', ['conversationDetail', { id: '5', mainUserId: 'x' }], { mainUserId: 'x' }, true],
+  ['conversationDetail', ['conversationDetail', { mainUserId: 'x' }], { mainUserId: 'y' }, false],
+  ['conversationDetail', ['conversationDetail', { mainUserId: 'x' }], { id: '5' }, false],
+])('%s: another record is another screen (%j, %j)', (name, open, params, isSame) => {
+  const history = signedIn([open]);
+  const next = historyAfterMove(history, toMain(name, params));
+  expect(shownKey(next) === shownKey(history)).toBe(isSame);
+  expect((next?.routes[0]?.state as History).routes).toHaveLength(2);
+});
+
+test('a reset empties the navigator that knows the screen, and only that one', () => {
+  const history = signedIn([contactA, task1], ['addModal']);
+  const next = historyAfterReset(history, { name: 'logout', params: { sessionExpired: true } });
+  expect(read(next)).toBe('main[logout(sessionExpired=true)] addModal');
+  // Several calls can find out at once that the session has expired.
+  expect(next && historyAfterReset(next, { name: 'logout', params: { sessionExpired: true } })).toEqual(next);
+});
