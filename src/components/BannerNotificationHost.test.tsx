@@ -1,0 +1,47 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+
+import type { BannerHost, BannerNotificationItem } from '@/services/notices';
+
+import { BannerNotificationHost } from './BannerNotificationHost';
+
+const host = createRef<BannerHost>();
+
+const add = (...items: BannerNotificationItem[]) =>
+  act(() => items.forEach((item) => host.current?.addNotification(item)));
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const shown = () => screen.queryAllByRole('alert').map((banner) => banner.props.accessibilityLabel);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  render(<BannerNotificationHost ref={host} />);
+});
+
+it('shows notices in the order of their calls, until each has stayed its time', () => {
+  add(
+    { id: '1', title: 'First' },
+    { id: '2', title: 'Second' },
+    { id: '3', title: 'Third', autoHide: false },
+  );
+  expect(shown()).toEqual(['First', 'Second', 'Third']);
+
+  wait(6000);
+  expect(shown()).toEqual(['First', 'Second', 'Third']);
+  wait(500);
+  expect(shown()).toEqual(['Second', 'Third']);
+  // The second one has moved up, and stays its time there.
+  wait(6000);
+  expect(shown()).toEqual(['Second', 'Third']);
+  wait(500);
+  expect(shown()).toEqual(['Third']);
+  wait(60_000);
+  expect(shown()).toEqual(['Third']);
+});
+
+it('takes a tapped notice away at once, after its action', () => {
+  const action = jest.fn();
+  add({ id: '1', title: 'Tapped', cta: { label: 'Open', action } }, { id: '2', title: 'Other' });
+  fireEvent.press(screen.getByRole('alert', { name: 'Tapped' }));
+  expect(action).toHaveBeenCalledTimes(1);
+  expect(shown()).toEqual(['Other']);
+});

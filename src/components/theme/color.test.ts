@@ -1,0 +1,10 @@
+import { color } from './color';
+
+it.each([
+  ['#43AAE0', 'rgba(67, 170, 224, 0.5)'],
+  ['rgba(13, 13, 13, 0.7)', 'rgba(13, 13, 13, 0.5)'],
+  ['rgb(1,2,3)', 'rgba(1, 2, 3, 0.5)'],
+  ['transparent', 'transparent'],
+])('%s at half opacity is %s', (value, expected) => {
+  expect(color(value, 0.5)).toBe(expected);
+});
