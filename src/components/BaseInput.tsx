@@ -114,21 +114,26 @@ export function BaseInput<Id = string>({
           {content}
         </View>
       )}
-      {EndIcon && (
-        <ButtonBase
-          {...keepingFocus}
-          accessible={!!onEndIconPress}
-          tabIndex={onEndIconPress ? tabIndex : -1}
-          accessibilityLabel={endIconLabel}
-          disableOverlay={!onEndIconPress}
-          disableScale={!onEndIconPress}
-          disabled={disabled || !onEndIcon}
-          onPress={(event) => onEndIcon?.(event, id)}
-          style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
-        >
-          <EndIcon size={ICON_SIDE} color={idleInk} />
-        </ButtonBase>
-      )}
+      {EndIcon &&
+        (onEndIcon ? (
+          <ButtonBase
+            {...keepingFocus}
+            accessible={!!onEndIconPress}
+            tabIndex={onEndIconPress ? tabIndex : -1}
+            accessibilityLabel={endIconLabel}
+            disableOverlay={!onEndIconPress}
+            disableScale={!onEndIconPress}
+            disabled={disabled}
+            onPress={(event) => onEndIcon(event, id)}
+            style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
+          >
+            <EndIcon size={ICON_SIDE} color={idleInk} />
+          </ButtonBase>
+        ) : (
+          <View style={[styles.icon, endIconStyle]}>
+            <EndIcon size={ICON_SIDE} color={idleInk} />
+          </View>
+        ))}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useId, useLayoutEffect, useRef } from 'react';
+import { useCallback, useId, useLayoutEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 
 import { useSheetPresenter } from './BottomModalLayer';
@@ -22,20 +22,25 @@ export function BottomModal({ open, onClose, scrollable, ...sheetProps }: Bottom
   /** Closed by the user: it stays closed until its owner has cleared `open`. */
   const dismissed = useRef(false);
 
+  // The sheet gets the same two callbacks at every drawing: new ones would cut off a drag that is under way.
+  const latestOnClose = useRef(onClose);
+  const reportClosing = useCallback(() => latestOnClose.current?.(), []);
+  const dismiss = useCallback(() => {
+    if (dismissed.current) return;
+    dismissed.current = true;
+    presenter.close(owner);
+    reportClosing();
+  }, [owner, presenter, reportClosing]);
+
   useLayoutEffect(() => {
-    if (open && !dismissed.current) {
-      presenter.present(owner, {
-        ...sheetProps,
-        scrollable: scrollable ?? !!sheetProps.snapPoints,
-        onCloseHandlePress: onClose,
-        onDismiss: () => {
-          if (dismissed.current) return;
-          dismissed.current = true;
-          presenter.close(owner);
-          onClose?.();
-        },
-      });
-    }
+    latestOnClose.current = onClose;
+    if (!open || dismissed.current) return;
+    presenter.present(owner, {
+      ...sheetProps,
+      scrollable: scrollable ?? !!sheetProps.snapPoints,
+      onCloseHandlePress: reportClosing,
+      onDismiss: dismiss,
+    });
   });
 
   useLayoutEffect(() => {

@@ -5,7 +5,7 @@ import BottomSheet, {
   BottomSheetScrollView,
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
-import { type FC, memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type FC, memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 
@@ -25,6 +25,9 @@ const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
 
 /** Nothing for touches, keys and screen readers. Only browsers know `inert`. */
 export const outOfReach = { 'aria-hidden': true, inert: true };
+
+/** A tap beside the sheet closes it too, but one button of that name is enough. */
+const silent = { accessible: false, accessibilityRole: null, accessibilityLabel: null };
 
 export interface BottomModalSheetProps {
   children?: ReactNode;
@@ -76,27 +79,42 @@ export const BottomModalSheet = memo(function BottomModalSheet({
     if (leaving) sheetRef.current?.forceClose(sliding);
   }, [leaving]);
 
+  // The sheet control starts its inner workings anew whenever it is handed a new list or function.
+  const heights = JSON.stringify(
+    snapPoints ?? [Math.min(handleHeight + bodyHeight + (FixedContent ? footerHeight : 0), maxHeight)],
+  );
+  const restingHeights = useMemo<(string | number)[]>(() => JSON.parse(heights), [heights]);
+
   const renderBackdrop = useCallback(
     (props: BottomSheetBackdropProps) => (
       <BottomSheetBackdrop
         {...props}
+        {...(closeHandle ? silent : { accessibilityLabel: I18nService.t('S475') })}
+        accessibilityHint=""
         appearsOnIndex={0}
         disappearsOnIndex={-1}
-        accessibilityLabel={I18nService.t('S475')}
-        accessibilityHint=""
       />
     ),
-    [],
+    [closeHandle],
   );
   const renderHandle = useCallback(
     () => (closeHandle ? <BottomModalCloseHandle onPress={onCloseHandlePress} /> : <DragHandle />),
     [closeHandle, onCloseHandlePress],
   );
 
-  const handleChange = (index: number) => {
-    if (index < 0 || scrollToYOnOpen === undefined) return;
-    setTimeout(() => scrollRef.current?.scrollTo({ y: scrollToYOnOpen, animated: false }), 0);
-  };
+  const handleAnimate = useCallback(
+    (_from: number, to: number) => {
+      if (to === -1 && !leaving) onDismiss();
+    },
+    [leaving, onDismiss],
+  );
+  const handleChange = useCallback(
+    (index: number) => {
+      if (index < 0 || scrollToYOnOpen === undefined) return;
+      setTimeout(() => scrollRef.current?.scrollTo({ y: scrollToYOnOpen, animated: false }), 0);
+    },
+    [scrollToYOnOpen],
+  );
 
   const inner = (
     <>
@@ -126,7 +144,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
       <BottomSheet
         ref={sheetRef}
         index={0}
-        snapPoints={snapPoints ?? [Math.min(handleHeight + bodyHeight + footerHeight, maxHeight)]}
+        snapPoints={restingHeights}
         enableDynamicSizing={false}
         enablePanDownToClose
         animationConfigs={sliding}
@@ -138,9 +156,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
         backgroundComponent={backgroundComponent}
         backgroundStyle={styles.background}
         handleComponent={renderHandle}
-        onAnimate={(_from, to) => {
-          if (to === -1 && !leaving) onDismiss();
-        }}
+        onAnimate={handleAnimate}
         onChange={handleChange}
       >
         <View

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import Check from 'lucide-react-native/icons/check';
-import { Text } from 'react-native';
 
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { Header } from './Header';
+import { Typography } from './theme/Typography';
 
 const action = { id: 'save', Icon: Check, accessibilityLabel: 'Save', handler: jest.fn() };
 const names = () => screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
@@ -14,11 +14,11 @@ it.each([
   [{ modal: true }, 'Close'],
   [{ modal: true, backButtonType: 'back' }, 'Back'],
 ] as const)('with %j its first button says "%s", and goes back', (props, name) => {
-  const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
+  const goBack = jest.spyOn(NavigationService, 'goBack').mockReset();
   render(<Header {...props} showBackButton leftActions={[{ ...action, accessibilityLabel: 'Left' }]} />);
   expect(names()).toEqual([name]);
   fireEvent.press(screen.getByRole('button'));
-  expect(goBack).toHaveBeenCalledWith();
+  expect(goBack).toHaveBeenCalledTimes(1);
 });
 
 it('draws its actions in order; a disabled one does nothing', () => {
@@ -26,7 +26,7 @@ it('draws its actions in order; a disabled one does nothing', () => {
     <Header
       actions={[
         { ...action, disabled: true },
-        { id: 'ready', Component: <Text>Ready made</Text> },
+        { id: 'ready', Component: <Typography>Ready made</Typography> },
         { ...action, id: 'more', accessibilityLabel: 'More' },
       ]}
     />,

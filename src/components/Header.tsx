@@ -5,11 +5,11 @@ import { StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { I18nService } from '@/services/I18nService';
-import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { IconButton, IconButtonSize } from './IconButton';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Typography } from './theme/Typography';
+import { useGoBack } from './useGoBack';
 
 interface HeaderIconAction {
   id: string;
@@ -58,6 +58,7 @@ export function Header({
   absolute = false,
   transparent = false,
 }: HeaderProps) {
+  const goBack = useGoBack();
   const closes = backButtonType === 'close';
   const titleInset = BAR_HEIGHT + Math.max(0, actions.length - 1) * (BAR_HEIGHT + 8);
 
@@ -71,7 +72,7 @@ export function Header({
             accessibilityLabel={I18nService.t(closes ? 'S475' : 'a11y_back')}
             color="secondary"
             disabled={backButtonDisabled}
-            onPress={() => NavigationService.goBack()}
+            onPress={goBack}
           />
         ) : (
           <HeaderActions actions={leftActions} />

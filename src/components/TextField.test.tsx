@@ -1,8 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef, useState } from 'react';
-import type { TextInput } from 'react-native';
 
 import { SearchBar } from './SearchBar';
+import type { TextInput } from './theme/Text';
 import { TextField, type TextFieldProps } from './TextField';
 
 const onChangeText = jest.fn();

@@ -5,7 +5,6 @@ import {
   Platform,
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -20,6 +19,7 @@ import { I18nService } from '@/services/I18nService';
 import { BaseInput, BaseInputHeight, BaseInputValueMinHeight, type InputSize } from './BaseInput';
 import { InputLabel, labelGaps } from './InputLabel';
 import { Spacing } from './theme/Spacing';
+import { TextInput } from './theme/Text';
 import { Theme } from './theme/Theme';
 import { Typography, TypographyVariants } from './theme/Typography';
 import { useCombinedRefs } from './useCombinedRefs';

@@ -4,10 +4,17 @@ import { useEffect } from 'react';
 export function useBackPress(handler: (() => void) | undefined): void {
   useEffect(() => {
     if (!handler) return;
-    const onKeyDown = ({ key }: KeyboardEvent) => {
-      if (key === 'Escape') handler();
+    const onKeyDown = ({ key, target }: KeyboardEvent) => {
+      if (key === 'Escape' && !isInModalOfReactNative(target)) handler();
     };
-    window.addEventListener('keydown', onKeyDown);
-    return () => window.removeEventListener('keydown', onKeyDown);
+    // On the way down: text inputs let no key come up again.
+    window.addEventListener('keydown', onKeyDown, { capture: true });
+    return () => window.removeEventListener('keydown', onKeyDown, { capture: true });
   }, [handler]);
+}
+
+/** Those lie above everything, beside the app in the page, and close themselves. */
+function isInModalOfReactNative(target: EventTarget | null): boolean {
+  const root = document.getElementById('root');
+  return target instanceof Node && target !== document.body && !root?.contains(target);
 }

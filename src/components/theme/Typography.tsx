@@ -1,7 +1,8 @@
-import { Text, type TextProps, type TextStyle } from 'react-native';
+import type { TextProps, TextStyle } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
 
+import { Text } from './Text';
 import { Theme } from './Theme';
 
 export const FontWeights = {
@@ -59,7 +60,7 @@ export interface TypographyProps extends TextProps {
   center?: boolean;
 }
 
-/** One text of the design system. The layout is drawn for these sizes, so they don't follow the phone's font size. */
+/** One text of the design system. */
 export function Typography({
   variant = 'body',
   color = 'textPrimary',
@@ -70,7 +71,6 @@ export function Typography({
 }: TypographyProps) {
   return (
     <Text
-      allowFontScaling={false}
       {...textProps}
       style={[
         TypographyVariants[variant],
