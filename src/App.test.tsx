@@ -16,7 +16,7 @@ jest.mock('@/navigation/loadSignedInStack', () => ({
 /** The build settings are read when the app's modules load: that waits for the platform's address. */
 const loadApp = () => ({
   ...jest.requireActual<typeof import('./ExtendedSplashScreen')>('./ExtendedSplashScreen'),
-  ...jest.requireMock<typeof import('@/device/pushNotifications')>('@/device/pushNotifications'),
+  ...jest.requireActual<typeof import('@/device/pushNotifications')>('@/device/pushNotifications.web'),
   ...jest.requireActual<typeof import('@/services/navigation/NavigationService')>(
     '@/services/navigation/NavigationService',
   ),
@@ -152,15 +152,29 @@ test.each([
   await screen.findByText(reason);
 });
 
-test('a kept session whose prompt was never answered opens on the prompt, and then the app', async () => {
+/** Starts the app anew with the session that the last start left. */
+async function startSignedIn({ prompted = false } = {}) {
   await app.AppService.init();
   await app.RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true);
   await app.RepositoryService.loginToFacility('riverside');
+  app.RepositoryService.session.promptedPermissions = prompted;
   app.NavigationService.isReadyRef.current = false;
   render(<app.ExtendedSplashScreen />);
+}
+
+test('a kept session whose prompt was never answered opens on the prompt, and then the app', async () => {
+  await startSignedIn();
   await pressText('Notifications');
   await pressText('Continue');
   await expectOpenApp();
+});
+
+test('the push that opened the app leads to its screen', async () => {
+  phonePush.open({ additionalData: { macroTopic: 'ProVisits', FacilityUserId: '7' } });
+  await startSignedIn({ prompted: true });
+  await waitFor(() => expect(app.NavigationService.getCurrentView()).toBe('contactDetail'));
+  expect(app.NavigationService.navigationRef.getCurrentRoute()?.params).toEqual({ contactId: '7' });
+  await expectOpenChannel();
 });
 
 test('the app opens although the settings cannot be read, and saves no defaults over them', async () => {
@@ -199,10 +213,11 @@ test('an expired session leads back to the form, which says so', async () => {
 test('a sign-out ends on the form whatever fails on the way', async () => {
   await openApp();
   refused = { Logout: 500 };
-  jest.spyOn(app.pushNotifications, 'deleteTags').mockImplementationOnce(() => {
+  const deleteTags = jest.spyOn(app.pushNotifications, 'deleteTags').mockImplementationOnce(() => {
     throw new Error('No push service');
   });
   await act(async () => app.NavigationService.goToLogout());
   await screen.findByLabelText('Email');
+  expect(deleteTags).toHaveBeenCalled();
   expect(screen.queryByText('The current session has expired. Please log in.')).toBeNull();
 });

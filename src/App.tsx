@@ -33,6 +33,7 @@ function connectCoachChannel(): void {
 export function App() {
   const { user, sessionExpired = false, setUser } = useUser();
   const signedInStack = useSignedInStack(user);
+  const showsMainStack = Boolean(user && signedInStack);
 
   const resumeKeptSession = useEffectEvent(() => {
     if (!RepositoryService.isUserLoggedIn()) return;
@@ -48,23 +49,28 @@ export function App() {
       // Renews the token, or finds out that the session has expired.
       if (state === 'active' && RepositoryService.isUserLoggedIn()) void RepositoryService.getLoginStatus();
     });
-    NotificationService.subscribePushNotifications();
     resumeKeptSession();
     void RepositoryService.deleteStaleInProgressUserWorkoutPrescribed();
     void RepositoryService.deleteStaleWorkoutTimers();
     return () => {
       appState.remove();
-      NotificationService.unsubscribePushNotifications();
       EventAggregatorService.unsubscribeAllEvents();
     };
   }, []);
+
+  useEffect(() => {
+    // The push that opened the app waits for the main stack, where its screen is.
+    if (!showsMainStack && RepositoryService.isUserLoggedIn()) return;
+    NotificationService.subscribePushNotifications();
+    return () => NotificationService.unsubscribePushNotifications();
+  }, [showsMainStack]);
 
   return (
     <GestureHandlerRootView
       style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}
     >
       <BottomModalLayer>
-        {(user && signedInStack) || <SignedOutStack sessionExpired={sessionExpired} />}
+        {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
       </BottomModalLayer>
       <BannerNotificationHost ref={registerAlert} />
     </GestureHandlerRootView>

@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, TouchableOpacity, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { CircularLoader } from '@/components/CircularLoader';
 import { Header } from '@/components/Header';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { Text, type TextInput } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 
 import { LineInput } from './LineInput';
@@ -44,9 +45,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
     <View style={CommonStyles.fullScreenView}>
       <Header title={I18nService.t('S9')} showBackButton />
       <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
-        <Text allowFontScaling={false} style={styles.prompt}>
-          {I18nService.t('S10')}
-        </Text>
+        <Text style={styles.prompt}>{I18nService.t('S10')}</Text>
         {fields.map(({ name, label, ...inputProps }, index) => {
           const isLast = index === fields.length - 1;
           return (
@@ -68,9 +67,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
             />
           );
         })}
-        <Text allowFontScaling={false} style={styles.rule}>
-          {I18nService.t('S14')}
-        </Text>
+        <Text style={styles.rule}>{I18nService.t('S14')}</Text>
         <TouchableOpacity
           role="button"
           aria-label={I18nService.t('S15')}
@@ -82,9 +79,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
           {loading ? (
             <CircularLoader size="s" color="contrast" />
           ) : (
-            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
-              {I18nService.t('S15')}
-            </Text>
+            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S15')}</Text>
           )}
         </TouchableOpacity>
       </ScrollView>

@@ -2,10 +2,11 @@ import Building2 from 'lucide-react-native/icons/building-2';
 import Check from 'lucide-react-native/icons/check';
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Text } from '@/components/theme/Text';
 
 export interface FacilityListItemProps {
   id: string;
@@ -55,14 +56,8 @@ export function FacilityListItem({
         )}
       </View>
       <View style={styles.texts}>
-        <Text allowFontScaling={false} style={[CommonStyles.listItemPrimaryInfo, styles.name]}>
-          {name}
-        </Text>
-        {!!address && (
-          <Text allowFontScaling={false} style={CommonStyles.listItemSecondaryInfo}>
-            {address}
-          </Text>
-        )}
+        <Text style={[CommonStyles.listItemPrimaryInfo, styles.name]}>{name}</Text>
+        {!!address && <Text style={CommonStyles.listItemSecondaryInfo}>{address}</Text>}
       </View>
       {selected && <Check size={24} color={Colors.primary} />}
     </Pressable>

@@ -1,8 +1,9 @@
 import { type Ref, useState } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { type TextInputProps } from 'react-native';
 
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
+import { TextInput } from '@/components/theme/Text';
 
 export interface LineInputProps extends TextInputProps {
   /** Also what a screen reader calls the field. */
@@ -15,7 +16,6 @@ export function LineInput({ placeholder, ...inputProps }: LineInputProps) {
   const [focused, setFocused] = useState(false);
   return (
     <TextInput
-      allowFontScaling={false}
       autoCapitalize="none"
       autoCorrect={false}
       selectTextOnFocus

@@ -1,12 +1,13 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/CircularLoader';
 import { IconButton } from '@/components/IconButton';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { type TextInput } from '@/components/theme/Text';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { I18nService } from '@/services/I18nService';
 

@@ -1,10 +1,11 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { HeaderSmall } from '@/components/HeaderSmall';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
@@ -34,9 +35,7 @@ export function Permissions({
       />
       <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
         <View style={styles.question}>
-          <Text allowFontScaling={false} style={CommonStyles.detailTitleText}>
-            {I18nService.t('S66')}
-          </Text>
+          <Text style={CommonStyles.detailTitleText}>{I18nService.t('S66')}</Text>
           <TouchableOpacity
             role="button"
             disabled={asked}
@@ -44,16 +43,12 @@ export function Permissions({
             style={[CommonStyles.buttonDark, asked && CommonStyles.buttonDarkDisabled, styles.permission]}
           >
             {asked && <Check size={20} color={Colors.white} />}
-            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
-              {I18nService.t('S68')}
-            </Text>
+            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S68')}</Text>
           </TouchableOpacity>
         </View>
         {continueEnabled && (
           <TouchableOpacity role="button" onPress={onContinue} style={CommonStyles.buttonDark}>
-            <Text allowFontScaling={false} style={CommonStyles.buttonDarkText}>
-              {I18nService.t('S69')}
-            </Text>
+            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S69')}</Text>
           </TouchableOpacity>
         )}
       </View>
