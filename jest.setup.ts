@@ -23,7 +23,7 @@ Object.defineProperty(globalThis, 'localStorage', {
 });
 
 /** Expo's own `fetch` needs a phone as well; beneath it lies the one of Node.js. */
-Object.defineProperty(globalThis, 'fetch', { value: Reflect.get(globalThis, 'originalfetch') });
+globalThis.fetch = Reflect.get(globalThis, 'originalfetch');
 
 /** Sheets stand still in tests: an open one simply shows its content. */
 jest.mock('@gorhom/bottom-sheet', () => ({

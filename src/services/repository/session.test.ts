@@ -1,0 +1,155 @@
+import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
+
+import { RepositoryService } from './RepositoryService';
+import { connectTo, signInTo } from './testing/signInTo';
+
+const nowhere = 'http://localhost:1';
+
+let sandbox: RunningSandbox;
+beforeEach(async () => {
+  localStorage.clear();
+  sandbox = await startSandbox({ port: 0 });
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await sandbox.close();
+});
+
+const keptToken = () => localStorage.getItem('secure:token');
+
+/** Everything that a facility sign-in sets. */
+const facilityState = () => {
+  const { token, facilityUrl, facilityId, staff, facilitySettings } = RepositoryService.session;
+  return { token, facilityUrl, facilityId, staff, facilitySettings, keptToken: keptToken() };
+};
+
+/** Signs the session out behind the app's back. */
+const endSessionElsewhere = () =>
+  fetch(`${sandbox.url}/platform/general/application/other/Logout`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${RepositoryService.session.token}` },
+  });
+
+test('a staff member signs in to the account, then to a facility, and is found again after restarts', async () => {
+  await connectTo(sandbox.url);
+  await RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true);
+  expect(RepositoryService.isUserLoggedIn()).toBe(false);
+  expect(RepositoryService.getLoggedUserFacilities().map(({ url }) => url)).toEqual([
+    'riverside',
+    'old-town',
+  ]);
+  expect(keptToken()).toBeNull();
+
+  await RepositoryService.loginToFacility('old-town');
+  expect(RepositoryService.isUserLoggedIn()).toBe(true);
+  expect(RepositoryService.session.facilitySettings.kvc_has_shop_vnext).toBe('true');
+  await RepositoryService.saveLoggedStaffPreference('ProQuill_ToDoViewState', { onlyMine: true });
+
+  // Without a network nobody is signed in, but what the phone keeps stays for the next start.
+  expect(await connectTo(nowhere)).toBe(true);
+  expect(RepositoryService.isUserLoggedIn()).toBe(false);
+
+  expect(await connectTo(sandbox.url)).toBe(true);
+  const { user, staff, facilities } = RepositoryService.getLoggedStaff();
+  expect([user?.firstName, staff?.facilityData.url, facilities?.length]).toEqual(['Sofia', 'old-town', 3]);
+  expect(RepositoryService.getLoggedStaffPreference('ProQuill_ToDoViewState')).toEqual({ onlyMine: true });
+  // The restore renewed the token: the phone keeps the one in use, not the one that is running out.
+  expect(keptToken()).toBe(RepositoryService.session.token);
+});
+
+test('a session that expires under parallel calls is signed out once, and again only after a new sign-in', async () => {
+  await signInTo(sandbox.url);
+  const onSessionExpired = jest.fn();
+  RepositoryService.onSessionExpired = onSessionExpired;
+  const callThrice = () => Promise.all([1, 2, 3].map(() => RepositoryService.getLoggedUserSettings()));
+
+  await endSessionElsewhere();
+  const responses = await callThrice();
+  expect(responses.every((response) => response.isSessionExpired && response.hasErrors())).toBe(true);
+  await callThrice();
+  expect(onSessionExpired).toHaveBeenCalledTimes(1);
+  expect([RepositoryService.session.token, keptToken()]).toEqual([undefined, null]);
+
+  await RepositoryService.logout();
+  await RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true);
+  await RepositoryService.loginToFacility('riverside');
+  await endSessionElsewhere();
+  await callThrice();
+  expect(onSessionExpired).toHaveBeenCalledTimes(2);
+});
+
+test('a facility switch that is refused or fails changes nothing', async () => {
+  await signInTo(sandbox.url, 'nils.holm');
+  const before = facilityState();
+
+  const refused = await RepositoryService.loginToFacility('old-town');
+  expect(refused.errors).toEqual([{ type: 'PermissionDenied', field: 'CannotManageContacts' }]);
+  expect(facilityState()).toEqual(before);
+
+  expect((await RepositoryService.loginToFacility('unknown/../riverside')).hasErrors()).toBe(true);
+  expect(facilityState()).toEqual(before);
+  expect((await RepositoryService.getLoggedUserSettings()).hasErrors()).toBe(false);
+});
+
+test('after a switch the groups are those of the new facility', async () => {
+  await signInTo(sandbox.url);
+  const riverside = (await RepositoryService.getGroups(false)).data ?? [];
+  await RepositoryService.loginToFacility('old-town');
+  const oldTown = (await RepositoryService.getGroups(false)).data ?? [];
+
+  expect(Math.min(riverside.length, oldTown.length)).toBeGreaterThan(0);
+  expect(oldTown.map(({ id }) => id)).not.toEqual(riverside.map(({ id }) => id));
+});
+
+test('a reply that was asked for before a switch does not bring the former facility’s token back', async () => {
+  await signInTo(sandbox.url);
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  const send = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const reply = await send(...request);
+    await held;
+    return reply;
+  });
+
+  const late = RepositoryService.getLoginStatus();
+  await RepositoryService.loginToFacility('old-town');
+  const { token } = RepositoryService.session;
+  letGo();
+  expect((await late).token).toBeDefined();
+  expect(RepositoryService.session.token).toBe(token);
+});
+
+test('signing out ends the session on the phone even when the platform cannot be reached', async () => {
+  await signInTo(sandbox.url);
+  await RepositoryService.setDevicePromptedPermissions();
+  await sandbox.close();
+
+  expect((await RepositoryService.logout()).getErrorMessage()).toBe('An error occurred.');
+  expect(RepositoryService.isUserLoggedIn()).toBe(false);
+  expect(localStorage.length).toBe(1);
+  expect(await RepositoryService.getDevicePromptedPermissions()).toBe(true);
+});
+
+test('a session kept in the plain storage moves to the secure one, and stays where it is if that fails', async () => {
+  await signInTo(sandbox.url);
+  const token = RepositoryService.session.token ?? '';
+  localStorage.clear();
+  localStorage.setItem('storage:token', token);
+  localStorage.setItem('storage:facilityUrl', 'riverside');
+
+  const write = localStorage.setItem;
+  const spy = jest.spyOn(localStorage, 'setItem').mockImplementation((key, value) => {
+    if (key.startsWith('secure:')) throw new Error('The keychain is locked.');
+    write(key, value);
+  });
+  await connectTo(sandbox.url);
+  expect(RepositoryService.isUserLoggedIn()).toBe(true);
+  expect(localStorage.getItem('storage:token')).toBe(token);
+
+  spy.mockRestore();
+  await connectTo(sandbox.url);
+  expect(RepositoryService.isUserLoggedIn()).toBe(true);
+  expect(localStorage.getItem('storage:token')).toBeNull();
+  expect(localStorage.getItem('secure:facilityUrl')).toBe('riverside');
+});
