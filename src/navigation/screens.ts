@@ -12,6 +12,7 @@ import type {
 } from '@/services/navigation/routes';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
+import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 
 import { UnbuiltScreen } from './UnbuiltScreen';
 
@@ -78,7 +79,7 @@ export const contactNewTrainingProgramScreens: Screens<ContactNewTrainingProgram
 
 /** Each is given the name of its tab. */
 export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof TabRoutes }>> = {
-  todo: UnbuiltScreen,
+  todo: ToDoContainer,
   calendar: UnbuiltScreen,
   contacts: UnbuiltScreen,
   conversations: UnbuiltScreen,
