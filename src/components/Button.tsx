@@ -42,7 +42,7 @@ export function Button({
   return (
     <ButtonBase
       accessibilityLabel={text}
-      hitSlop={touchAreaAround(height, MIN_BUTTON_WIDTH)}
+      hitSlop={touchAreaAround(height)}
       {...baseProps}
       submitting={submitting}
       style={[
@@ -77,9 +77,6 @@ export function Button({
     </ButtonBase>
   );
 }
-
-/** Buttons are wide enough for a finger; only their height may need a larger touch area. */
-const MIN_BUTTON_WIDTH = 44;
 
 const containedFill = {
   default: Theme.text.primary,

@@ -21,7 +21,7 @@ export function FlipSwitch({ value, accessibilityLabel, disabled, onToggle }: Fl
       accessibilityLabel={accessibilityLabel}
       aria-disabled={disabled}
       disabled={disabled}
-      hitSlop={touchAreaAround(HEIGHT, WIDTH)}
+      hitSlop={touchAreaAround(HEIGHT)}
       onPress={() => onToggle(!value)}
       onLongPress={ignoreLongPress}
       style={[

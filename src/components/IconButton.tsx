@@ -55,7 +55,7 @@ export function IconButton({
 
   return (
     <ButtonBase
-      hitSlop={touchAreaAround(side)}
+      hitSlop={touchAreaAround(side, side)}
       {...baseProps}
       style={[
         LayoutStyles.contentCenter,

@@ -233,8 +233,6 @@ const styles = StyleSheet.create({
     padding: 0,
     includeFontPadding: false,
     textAlignVertical: 'center',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
     color: Theme.text.primary,
   },
   /** Phones do this by themselves; browsers want to be told. */

@@ -1,4 +1,5 @@
 import {
+  StyleSheet,
   Text as NativeText,
   TextInput as NativeTextInput,
   type TextInputProps,
@@ -14,8 +15,12 @@ export function Text({ style = styles.unstyled, ...textProps }: TextProps) {
 
 export type TextInput = NativeTextInput;
 
-export function TextInput(inputProps: TextInputProps & { ref?: React.Ref<NativeTextInput> }) {
-  return <NativeTextInput allowFontScaling={false} {...inputProps} />;
+export function TextInput({ style, ...inputProps }: TextInputProps & { ref?: React.Ref<NativeTextInput> }) {
+  return <NativeTextInput allowFontScaling={false} {...inputProps} style={[styles.withoutOutline, style]} />;
 }
 
-const styles = { unstyled: { color: Colors.primary } };
+const styles = StyleSheet.create({
+  unstyled: { color: Colors.primary },
+  // Browsers draw a frame of their own around the input in focus.
+  withoutOutline: { outlineStyle: 'solid', outlineWidth: 0 },
+});
