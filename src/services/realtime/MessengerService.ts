@@ -1,6 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { ConfigurationService } from '@/services/ConfigurationService';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { ReceivedMessage, TypingNotice } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -22,7 +21,6 @@ export interface MessengerChannel {
 class Messenger {
   readonly channels: Record<string, MessengerChannel> = {};
   private readonly connects: Record<string, LoadSequence> = {};
-  private readonly socketUrl = ConfigurationService.apiUrlMessenger;
   private appState: AppStateStatus = AppState.currentState;
 
   constructor() {
@@ -75,9 +73,9 @@ class Messenger {
   }
 
   private getSocketUrl(channelName: string, oneTimeToken: string): string {
-    const { apiAppName, apiClientVersion, session } = RepositoryService;
+    const { apiAppName, apiClientVersion, apiUrlMessenger, session } = RepositoryService;
     return (
-      `${this.socketUrl}/live/conversations?onetimetoken=${oneTimeToken}&channel=${channelName}` +
+      `${apiUrlMessenger}/live/conversations?onetimetoken=${oneTimeToken}&channel=${channelName}` +
       `&client=${apiAppName}&clientVersion=${apiClientVersion}&facilityId=${session.facilityId}`
     );
   }

@@ -63,9 +63,14 @@ test('a session that expires under parallel calls is signed out once, and again 
   RepositoryService.onSessionExpired = onSessionExpired;
   const callThrice = () => Promise.all([1, 2, 3].map(() => RepositoryService.getLoggedUserSettings()));
 
+  await RepositoryService.getRoles();
   await endSessionElsewhere();
   const responses = await callThrice();
   expect(responses.every((response) => response.isSessionExpired && response.hasErrors())).toBe(true);
+  // Neither an answer from the cache nor a lost connection is a sign of a new session.
+  expect((await RepositoryService.getRoles()).hasErrors()).toBe(false);
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  await RepositoryService.getLoginStatus();
   await callThrice();
   expect(onSessionExpired).toHaveBeenCalledTimes(1);
   expect([RepositoryService.session.token, keptToken()]).toEqual([undefined, null]);
