@@ -1,10 +1,8 @@
 import { type ComponentType, type ReactElement, useEffect, useEffectEvent, useState } from 'react';
-import { AppState, Platform } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { AppState, Platform, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BannerNotificationHost } from '@/components/BannerNotificationHost';
-import { BottomModalLayer } from '@/components/BottomModalLayer';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { lockPortrait } from '@/device/orientation';
 import { loadSignedInStack } from '@/navigation/loadSignedInStack';
@@ -66,14 +64,10 @@ export function App() {
   }, [showsMainStack]);
 
   return (
-    <GestureHandlerRootView
-      style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}
-    >
-      <BottomModalLayer>
-        {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
-      </BottomModalLayer>
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}>
+      {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
       <BannerNotificationHost ref={registerAlert} />
-    </GestureHandlerRootView>
+    </View>
   );
 }
 

@@ -1,6 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { BottomModalLayer } from '@/components/BottomModalLayer';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type {
   ContactNewTrainingProgramRoutes,
@@ -20,19 +22,23 @@ const ContactNewTrainingProgram = createNativeStackNavigator<ContactNewTrainingP
 /** The main stack, and the modal screens that slide up over it. */
 export function SignedInStack() {
   return (
-    <Root.Navigator screenOptions={{ headerShown: false }}>
-      <Root.Screen name="main" component={MainStackScreen} options={{ animation: 'none' }} />
-      <Root.Group
-        screenOptions={{ ...modalOptions, presentation: 'modal', gestureEnabled: DeviceUtils.isiOS() }}
-        screenLayout={({ children }) => <BottomModalLayer>{children}</BottomModalLayer>}
-      >
-        <Root.Screen name="performedWorkoutSessionModal" component={PerformedWorkoutSessionModal} />
-        <Root.Screen name="contactNewTrainingProgramModal" component={ContactNewTrainingProgramModal} />
-        {stackScreens(modalScreens).map((screen) => (
-          <Root.Screen key={screen.name} {...screen} />
-        ))}
-      </Root.Group>
-    </Root.Navigator>
+    <GestureHandlerRootView style={LayoutStyles.fullflex}>
+      <BottomModalLayer>
+        <Root.Navigator screenOptions={{ headerShown: false }}>
+          <Root.Screen name="main" component={MainStackScreen} options={{ animation: 'none' }} />
+          <Root.Group
+            screenOptions={{ ...modalOptions, presentation: 'modal', gestureEnabled: DeviceUtils.isiOS() }}
+            screenLayout={({ children }) => <BottomModalLayer>{children}</BottomModalLayer>}
+          >
+            <Root.Screen name="performedWorkoutSessionModal" component={PerformedWorkoutSessionModal} />
+            <Root.Screen name="contactNewTrainingProgramModal" component={ContactNewTrainingProgramModal} />
+            {stackScreens(modalScreens).map((screen) => (
+              <Root.Screen key={screen.name} {...screen} />
+            ))}
+          </Root.Group>
+        </Root.Navigator>
+      </BottomModalLayer>
+    </GestureHandlerRootView>
   );
 }
 

@@ -7,7 +7,6 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
-import { NavigationService } from '@/services/navigation/NavigationService';
 
 export type PermissionKind = 'notifications';
 
@@ -17,6 +16,8 @@ export interface PermissionsProps {
   continueEnabled: boolean;
   onPromptPermission: (kind: PermissionKind) => void;
   onContinue: () => void;
+  /** None where the prompt is the first screen. */
+  onGoBack?: () => void;
 }
 
 export function Permissions({
@@ -24,14 +25,15 @@ export function Permissions({
   continueEnabled,
   onPromptPermission,
   onContinue,
+  onGoBack,
 }: PermissionsProps) {
   const asked = permissions.notifications;
   return (
     <View style={CommonStyles.fullScreenView}>
       <HeaderSmall
-        leftButtonIcon={ArrowLeft}
-        leftButtonLabel={I18nService.t('S475')}
-        onLeftButtonPress={() => NavigationService.goBack()}
+        leftButtonIcon={onGoBack && ArrowLeft}
+        leftButtonLabel={I18nService.t('a11y_back')}
+        onLeftButtonPress={onGoBack}
       />
       <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
         <View style={styles.question}>

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
 import { I18nService } from '@/services/I18nService';
@@ -10,6 +11,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { Permissions, type PermissionKind } from './Permissions';
 
 export function PermissionsContainer({ route }: ScreenProps<SignedOutRoutes, 'permissions'>) {
+  const canGoBack = useNavigation().canGoBack();
   const [permissions, setPermissions] = useState<Record<PermissionKind, boolean>>({ notifications: false });
 
   function onPromptPermission(kind: PermissionKind): void {
@@ -35,6 +37,7 @@ export function PermissionsContainer({ route }: ScreenProps<SignedOutRoutes, 'pe
       continueEnabled={Object.values(permissions).every(Boolean)}
       onPromptPermission={onPromptPermission}
       onContinue={onContinue}
+      onGoBack={canGoBack ? () => NavigationService.goBack() : undefined}
     />
   );
 }
