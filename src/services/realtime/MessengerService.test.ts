@@ -1,5 +1,7 @@
 import { connect, createServer, type AddressInfo, type Server, type Socket } from 'node:net';
 
+import { AppState, type AppStateStatus } from 'react-native';
+
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
 import { messengerChannels } from '@/services/domain/messaging';
@@ -11,6 +13,10 @@ import { MessengerService } from './MessengerService';
 import { SocketClient } from './SocketClient';
 
 const { coach } = messengerChannels;
+const [, changeAppState] = jest.mocked(AppState.addEventListener).mock.calls[0] as [
+  string,
+  (state: AppStateStatus) => Promise<void>,
+];
 
 /** A road to the sandbox that can be cut and blocked. */
 class Road {
@@ -147,7 +153,7 @@ test('of connects that overlap one connection stays; a sign-out ends one that is
   expect(road.hubConnections.size).toBe(0);
 });
 
-test('a client that is disconnected while it starts closes what it opens', async () => {
+test('a client that is disconnected stays so, also when it was still starting', async () => {
   const { data } = await RepositoryService.getSocketOneTimeToken();
   const client = new SocketClient(
     `${RepositoryService.apiUrlMessenger}/live/conversations?onetimetoken=${data?.token}`,
@@ -160,13 +166,31 @@ test('a client that is disconnected while it starts closes what it opens', async
 
   expect(await client.connect()).toBe('Connected');
   await client.disconnect();
+  jest.advanceTimersByTime(10_000);
+  await aWhile();
+  expect(road.hubConnections.size).toBe(0);
+});
+
+test('in the background there is no connection; back in the foreground there is a fresh one', async () => {
+  await MessengerService.connect(coach);
+  await changeAppState('background');
+  await aWhile();
+  expect(road.hubConnections.size).toBe(0);
+  await changeAppState('active');
+  expect(await countDeliveries()).toBe(1);
+
+  MessengerService.removeChannel(coach);
+  await changeAppState('background');
+  await changeAppState('active');
+  expect(MessengerService.channels).toEqual({});
 });
 
 test('the one-time token stays out of the log', async () => {
   await MessengerService.connect(coach);
   road.cut();
   await until(() => hubState() === 'Disconnected');
-  const logged = [console.info, console.error].flatMap((write) => jest.mocked(write).mock.calls).join();
+  const written = [jest.spyOn(console, 'info'), jest.spyOn(console, 'error')];
+  const logged = written.flatMap((spy) => spy.mock.calls).join();
   expect(logged).toContain('/live/conversations');
   expect(logged).not.toContain('onetimetoken');
 });

@@ -1,5 +1,7 @@
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
+import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
+
 import { RepositoryService } from './RepositoryService';
 import { connectTo, signInTo } from './testing/signInTo';
 
@@ -123,6 +125,26 @@ test('a reply that was asked for before a switch does not bring the former facil
   letGo();
   expect((await late).token).toBeDefined();
   expect(RepositoryService.session.token).toBe(token);
+});
+
+test('a profile that lacks settings is completed with the defaults, and keeps what was chosen', async () => {
+  await signInTo(sandbox.url);
+  const { messagesSettingKey, requestRPE, visitTypeSettingKey } = settingKeys;
+  await RepositoryService.saveLoggedUserSettings({ [requestRPE]: false, [messagesSettingKey]: null });
+  const readProfile = async () => (await RepositoryService.getLoggedUserSettings()).data?.profile;
+
+  const profile = await readProfile();
+  expect(ProfileSettings.shouldUpdateSettings(profile)).toBe(true);
+  const allKeys = Object.values(settingKeys);
+  await RepositoryService.saveLoggedUserSettings(ProfileSettings.getDefaultSettingsToSave(allKeys, profile));
+
+  const completed = await readProfile();
+  expect(ProfileSettings.shouldUpdateSettings(completed)).toBe(false);
+  expect(completed).toMatchObject({
+    [requestRPE]: 'false',
+    [messagesSettingKey]: 'true',
+    [visitTypeSettingKey]: 'ContactsWithTasksAssignedToMeOrToMyRoles',
+  });
 });
 
 test('signing out ends the session on the phone even when the platform cannot be reached', async () => {

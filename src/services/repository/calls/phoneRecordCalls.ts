@@ -39,6 +39,19 @@ const deleteItem = (key: string) => inTurn(key, () => platform.session.deletePer
 const liesADayBack = (date: Date | string) =>
   I18nService.dateDiff(new Date(), I18nService.dateAdd(date, timeIntervals.days, 1)) > 0;
 
+const parseTime = (text: Date | string) => I18nService.parseDate(text, dateFormats.apiDateTime);
+
+const withoutUser = (workouts: InProgressWorkout[], userId: string) =>
+  workouts.filter((workout) => workout.userId !== userId);
+
+const keptPart = ({ properties, steps, target, executionMode, strategy }: KeptPrescription) => ({
+  properties,
+  steps,
+  target,
+  executionMode,
+  strategy,
+});
+
 const timerKey = (workoutSessionId: string) => `${timersPrefix}_${workoutSessionId}`;
 
 /** What a running workout needs to be found again after the app was closed. */
@@ -57,7 +70,7 @@ export const phoneRecordCalls = {
     const key = phoneRecordCalls.getInProgressUserWorkoutKey();
     return inTurn(key, async () => {
       const workouts = (await readItem<InProgressWorkout[]>(key)) ?? [];
-      await writeItem(key, [...workouts.filter(({ userId }) => userId !== workout.userId), workout]);
+      await writeItem(key, [...withoutUser(workouts, workout.userId), workout]);
     });
   },
 
@@ -65,11 +78,7 @@ export const phoneRecordCalls = {
     const key = phoneRecordCalls.getInProgressUserWorkoutKey();
     return inTurn(key, async () => {
       const workouts = await readItem<InProgressWorkout[]>(key);
-      if (workouts)
-        await writeItem(
-          key,
-          workouts.filter((workout) => workout.userId !== userId),
-        );
+      if (workouts) await writeItem(key, withoutUser(workouts, userId));
     });
   },
 
@@ -133,16 +142,6 @@ export const phoneRecordCalls = {
   deleteStaleWorkoutTimers: () =>
     deleteStaleItems(timersCheckKey, timersPrefix, ({ startTime }: TimerData) => parseTime(startTime)),
 };
-
-const parseTime = (text: Date | string) => I18nService.parseDate(text, dateFormats.apiDateTime);
-
-const keptPart = ({ properties, steps, target, executionMode, strategy }: KeptPrescription) => ({
-  properties,
-  steps,
-  target,
-  executionMode,
-  strategy,
-});
 
 /** At most once a day; a failure leaves the records to the next time. */
 async function deleteStaleItems<Stored>(
