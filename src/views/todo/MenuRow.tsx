@@ -1,0 +1,49 @@
+import Check from 'lucide-react-native/icons/check';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { Text } from '@/components/theme/Text';
+import { FontWeights } from '@/components/theme/Typography';
+
+export interface MenuRowProps<Value> {
+  item: { label: string; subLabel?: string; value: Value };
+  /** The value that is chosen now. */
+  value: Value;
+  height?: number;
+  onValueSelected: (value: Value) => void;
+}
+
+/** One choice in a filter menu: the chosen one is dark and ticked. */
+export function MenuRow<Value>({ item, value, height = 50, onValueSelected }: MenuRowProps<Value>) {
+  const isChosen = item.value === value;
+  const ink = { color: isChosen ? Colors.primary : Colors.secondary };
+
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={isChosen}
+      onPress={() => onValueSelected(item.value)}
+      style={({ pressed }) => [styles.row, { height }, pressed && styles.pressed]}
+    >
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={[styles.label, ink]}>
+          {item.label}
+        </Text>
+        {isChosen && <Check size={24} color={Colors.primary} />}
+      </View>
+      {!!item.subLabel && (
+        <Text numberOfLines={2} style={[styles.subLabel, ink]}>
+          {item.subLabel}
+        </Text>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { justifyContent: 'center', paddingHorizontal: 16 },
+  pressed: { opacity: 0.5 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  label: { flex: 1, fontSize: 15, fontWeight: FontWeights.Medium },
+  subLabel: { marginTop: 2, fontSize: 13 },
+});

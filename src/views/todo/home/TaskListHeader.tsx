@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Typography } from '@/components/theme/Typography';
+import { I18nService } from '@/services/I18nService';
+
+/** Names a section and counts its activities. */
+export function TaskListHeader({ title, tasksCount }: { title: string; tasksCount: number }) {
+  return (
+    <View style={styles.row}>
+      <Typography variant="subtitlem" role="heading">
+        {title}{' '}
+      </Typography>
+      <Typography variant="caption" color="textSecondary">
+        • {tasksCount === 1 ? I18nService.t('S423') : I18nService.t('S431', tasksCount)}
+      </Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    marginTop: 16,
+    marginBottom: 8,
+    paddingHorizontal: 16,
+  },
+});

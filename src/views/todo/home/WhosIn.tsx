@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import { I18nService } from '@/services/I18nService';
+
+import { NobodyAtRisk } from './NobodyAtRisk';
+import type { ToDoViewState } from './toDoViewState';
+import { WhosInList, type WhosInListProps } from './WhosInList';
+
+export interface WhosInProps extends WhosInListProps {
+  preference: ToDoViewState;
+  loading: boolean;
+}
+
+/** The band over the home tab's lists. It stays empty during the first load. */
+export function WhosIn({ preference, loading, ...list }: WhosInProps) {
+  return (
+    <View style={styles.band}>
+      {loading || list.data.length > 0 ? (
+        <WhosInList {...list} />
+      ) : (
+        <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.empty]}>
+          <NobodyAtRisk />
+          <Typography style={styles.emptyText}>
+            {I18nService.t(preference.filters.onlyMine ? 'S31' : 'S21')}
+          </Typography>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    justifyContent: 'center',
+    height: 120,
+    backgroundColor: Colors.headerBackground,
+    borderBottomLeftRadius: Theme.borderRadiusLarge,
+    borderBottomRightRadius: Theme.borderRadiusLarge,
+  },
+  empty: { gap: 16 },
+  emptyText: { flex: 1, lineHeight: 20 },
+});

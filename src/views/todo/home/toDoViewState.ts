@@ -1,0 +1,32 @@
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+/** What the home tab shows; it follows the staff member from one phone to another. */
+export interface ToDoViewState {
+  filters: {
+    /** Without the activities of the staff member's roles, and without the contacts of others. */
+    onlyMine: boolean;
+    /** With what is done, and services that have ended. */
+    showDoneTasks: boolean;
+  };
+}
+
+export type ToDoFilter = keyof ToDoViewState['filters'];
+
+const preferenceKey = 'ProQuill_ToDoViewState';
+
+/** A filter that was never saved, or can't be read, is on. */
+export function readToDoViewState(): ToDoViewState {
+  const { onlyMine, showDoneTasks } = readStored()?.filters ?? {};
+  return { filters: { onlyMine: onlyMine ?? true, showDoneTasks: showDoneTasks ?? true } };
+}
+
+function readStored() {
+  try {
+    return RepositoryService.getLoggedStaffPreference<Partial<ToDoViewState> | null>(preferenceKey);
+  } catch {
+    return undefined;
+  }
+}
+
+export const saveToDoViewState = (state: ToDoViewState) =>
+  RepositoryService.saveLoggedStaffPreference(preferenceKey, state);
