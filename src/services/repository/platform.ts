@@ -95,8 +95,9 @@ class Platform {
     if (!signsOut && !response.isSessionExpired) {
       const isOfThisSession = tokenLine === this.session.tokenLine;
       if (isOfThisSession && succeeded && !kept) this.isSessionExpired = false;
-      if (isOfThisSession && response.token && !options.leaveToken)
+      if (isOfThisSession && response.token && !options.leaveToken) {
         await this.session.setToken(response.token);
+      }
       if (cacheKey && succeeded && !kept && response.data) {
         CacheService.set(cacheKey, JSON.stringify(response.data), options.cacheDataExpirationMsec);
       }

@@ -1,10 +1,15 @@
-import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
+import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { platform, signedIn, url } from '@/services/repository/platform';
 
 import { settingsCalls } from './settingsCalls';
+
+interface SignIn {
+  userContext: SessionUser;
+  facilities: AccountFacility[];
+}
 
 const promptedPermissionsKey = 'promptedPermissions';
 
@@ -18,14 +23,7 @@ const callApplication = <Data>(operation: string, body?: object) =>
 /** Signs the staff member in and out: to the account first, then to one of its facilities. */
 export const sessionCalls = {
   async login(username: string, password: string, keepMeLoggedIn: boolean) {
-    const response = await callApplication<{ userContext: SessionUser; facilities: AccountFacility[] }>(
-      'Login',
-      {
-        username,
-        password,
-        keepMeLoggedIn,
-      },
-    );
+    const response = await callApplication<SignIn>('Login', { username, password, keepMeLoggedIn });
     if (!response.hasErrors()) {
       const { session } = platform;
       session.keepUserLoggedIn = keepMeLoggedIn;
