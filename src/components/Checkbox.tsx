@@ -33,7 +33,7 @@ export function Checkbox({
       role="checkbox"
       aria-checked={checked}
       accessibilityLabel={accessibilityLabel}
-      hitSlop={touchAreaAround(SIDE)}
+      hitSlop={touchAreaAround(SIDE, SIDE)}
       disabled={disabled}
       onPress={() => onChange?.(!checked)}
       style={[

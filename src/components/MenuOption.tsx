@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { usePopupMenu } from './PopupMenu';
 import { Colors } from './theme/Colors';
@@ -23,9 +23,14 @@ export function MenuOption({ selected = false, style, onSelect, children }: Menu
         onSelect();
         menu.close();
       }}
-      style={({ pressed }) => [pressed && { backgroundColor: Colors.listItemPressedBackground }, style]}
+      style={({ pressed }) => [styles.option, pressed && styles.pressed, style]}
     >
       {children}
     </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  option: { justifyContent: 'center', minHeight: 50, paddingVertical: 10 },
+  pressed: { backgroundColor: Colors.listItemPressedBackground },
+});

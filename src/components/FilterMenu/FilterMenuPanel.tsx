@@ -170,6 +170,6 @@ const styles = StyleSheet.create({
   title: { ...StyleSheet.flatten(CommonStyles.headerTitle), textAlign: 'center' },
   hint: { ...StyleSheet.flatten(CommonStyles.headerSmallSubtitleButtons), marginTop: 4 },
   tiles: { marginVertical: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   remove: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
 });
