@@ -32,8 +32,9 @@ export class Hubs {
     const hub = this.findHub(pathname);
     const token = this.tokens.findOneTime(searchParams.get('onetimetoken'));
     if (!hub || !token) {
+      const status = hub ? '401 Unauthorized' : '404 Not Found';
       socket.on('error', () => socket.destroy());
-      socket.end(`HTTP/1.1 ${hub ? '401 Unauthorized' : '404 Not Found'}\r\nConnection: close\r\n\r\n`);
+      socket.end(`HTTP/1.1 ${status}\r\nConnection: close\r\n\r\n`, () => socket.destroy());
       return;
     }
     const facilityId = searchParams.get('facilityId') ?? '';
