@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { I18nService } from '@/services/I18nService';
+
+import { BottomModal } from './BottomModal';
+import { Button } from './Button';
+import { HelperText } from './HelperText';
+import { Info } from './Info';
+import { TextFieldBottomSheet } from './TextFieldBottomSheet';
+import { LayoutStyles } from './theme/LayoutStyles';
+import { Spacing } from './theme/Spacing';
+import { Typography } from './theme/Typography';
+
+export interface BookWarningModalProps {
+  open: boolean;
+  /** Why the contact should not be booked. */
+  message?: string;
+  /** The contact lacks a product that could be sold to them. */
+  upselling: boolean;
+  onClose: () => void;
+  /** Comes before `onClose`, so that the owner still knows whom the note is about. */
+  onOverride: (note: string) => void;
+}
+
+/** Says why a booking was refused, and books anyway for whoever writes down a reason. */
+export function BookWarningModal({ open, message, upselling, onClose, onOverride }: BookWarningModalProps) {
+  const note = useRef('');
+  const [isNoteMissing, setIsNoteMissing] = useState(false);
+
+  const close = () => {
+    note.current = '';
+    setIsNoteMissing(false);
+    onClose();
+  };
+  const book = () => {
+    if (!note.current) return setIsNoteMissing(true);
+    onOverride(note.current);
+    close();
+  };
+
+  return (
+    <BottomModal
+      open={open}
+      onClose={close}
+      snapPoints={['50%']}
+      FixedContent={
+        <View style={LayoutStyles.inline}>
+          <Button
+            text={I18nService.t('S280')}
+            variant="contained"
+            color="secondary"
+            style={LayoutStyles.fullflex}
+            onPress={book}
+          />
+          <Spacing size={1} horizontal />
+          <Button
+            text={I18nService.t('S553')}
+            variant="contained"
+            color="primary"
+            style={LayoutStyles.fullflex}
+            onPress={close}
+          />
+        </View>
+      }
+    >
+      <Typography>{message}</Typography>
+      <Spacing size={2} />
+      <TextFieldBottomSheet
+        label={I18nService.t('S106')}
+        multiline
+        maxLength={1000}
+        error={isNoteMissing}
+        onChangeText={(text) => {
+          note.current = text;
+        }}
+        onBlur={() => setIsNoteMissing(!note.current)}
+      />
+      <HelperText text={isNoteMissing ? I18nService.t('S557') : ' '} />
+      {upselling && (
+        <>
+          <Spacing size={1} />
+          <Info description={I18nService.t('S555')} />
+        </>
+      )}
+    </BottomModal>
+  );
+}
