@@ -12,7 +12,9 @@ import type {
 } from '@/services/navigation/routes';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
+import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
+import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
 
 import { UnbuiltScreen } from './UnbuiltScreen';
 
@@ -25,7 +27,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactDetail: UnbuiltScreen,
   contactMembership: UnbuiltScreen,
   contactAspirations: UnbuiltScreen,
-  contactTasks: UnbuiltScreen,
+  contactTasks: ContactTasksContainer,
   taskDetail: UnbuiltScreen,
   serviceDetail: UnbuiltScreen,
   editTask: UnbuiltScreen,
@@ -40,7 +42,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   usertrainingmandatorydata: UnbuiltScreen,
   selectrole: UnbuiltScreen,
   contactdata: UnbuiltScreen,
-  taskscalendar: UnbuiltScreen,
+  taskscalendar: TasksCalendarContainer,
   editStaffAvailability: UnbuiltScreen,
   conversationDetail: UnbuiltScreen,
   settings: UnbuiltScreen,

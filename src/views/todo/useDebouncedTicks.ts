@@ -1,21 +1,24 @@
 import { useEffect, useMemo, useState } from 'react';
 
+import type { TaskListProps } from '@/components/TaskList/TaskList';
 import type { MarkTaskAsDone } from '@/services/agenda/activityActions';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { debounceByKey } from '@/services/lists/debounceByKey';
 
+type TickableList = Pick<TaskListProps, 'tasks' | 'onMarkTaskAsDone' | 'onDeleteTask'>;
 type Ticks = ReadonlyMap<string, boolean>;
 
 /**
- * A tick shows at once and acts half a second after the last tap on its row: a double tap counts once, and where done
- * activities are hidden, no other row moves under the finger. On leaving the screen, ticks that still wait act.
+ * The same list, where a tick shows at once and acts half a second after the last tap on its row: a double tap counts
+ * once, and where done activities are hidden, no other row moves under the finger. On leaving the screen, the ticks
+ * that still wait act. `onMarkTaskAsDone` stays the same for the life of the list.
  */
-export function useDebouncedTicks(tasks: CalendarItem[] | undefined, markAsDone: MarkTaskAsDone) {
+export function useDebouncedTicks({ tasks, onMarkTaskAsDone, onDeleteTask }: TickableList): TickableList {
   const [ticks, setTicks] = useState<Ticks>(new Map());
 
   const [act] = useState(() =>
     debounceByKey<Parameters<MarkTaskAsDone>>((...tick) => {
-      markAsDone(...tick);
+      onMarkTaskAsDone(...tick);
       setTicks((current) => without(current, tick[0]));
     }),
   );
@@ -24,16 +27,16 @@ export function useDebouncedTicks(tasks: CalendarItem[] | undefined, markAsDone:
   return {
     tasks: useMemo(() => withTicks(tasks, ticks), [tasks, ticks]),
 
-    onMarkTaskAsDone(...[id, reported, ...rest]: Parameters<MarkTaskAsDone>) {
+    onMarkTaskAsDone(id, reported, ...rest) {
       const done = ticks.get(id) ?? reported;
       setTicks((current) => new Map(current).set(id, done));
       act(id, done, ...rest);
     },
 
-    /** For a row that is being deleted. */
-    forgetTick(id: string) {
+    onDeleteTask(id, isMultiUserTask) {
       act.cancel(id);
       setTicks((current) => without(current, id));
+      onDeleteTask(id, isMultiUserTask);
     },
   };
 }

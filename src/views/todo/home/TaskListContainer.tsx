@@ -49,9 +49,13 @@ export function TaskListContainer({
       { isHome: true },
     ),
   );
-  const loaded = useSyncExternalStore(section.subscribe, section.getCurrent);
+  const tasks = useSyncExternalStore(section.subscribe, section.getCurrent);
   const [loading, setLoading] = useState(true);
-  const { tasks, onMarkTaskAsDone, forgetTick } = useDebouncedTicks(loaded, actions.markAsDone);
+  const tickable = useDebouncedTicks({
+    tasks,
+    onMarkTaskAsDone: actions.markAsDone,
+    onDeleteTask: actions.delete,
+  });
 
   const load = useEffectEvent(() => {
     const ask = () =>
@@ -97,14 +101,9 @@ export function TaskListContainer({
   return (
     <TaskList
       header={tasks?.length ? <TaskListHeader title={title} tasksCount={tasks.length} /> : null}
-      tasks={tasks}
+      {...tickable}
       loading={loading}
       showIfEmpty={showIfEmpty}
-      onMarkTaskAsDone={onMarkTaskAsDone}
-      onDeleteTask={(id) => {
-        forgetTick(id);
-        void actions.delete(id);
-      }}
       onSwipeStart={onSwipeStart}
       onSwipeRelease={onSwipeRelease}
       editDeletionGoBackTo={onDeleteGoBackToView.home}

@@ -1,0 +1,53 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Text } from '@/components/theme/Text';
+
+export interface MenuFiltersHeaderProps {
+  title: string;
+  leftButtonText: string;
+  rightButtonText: string;
+  onLeftButtonPress: () => void;
+  onRightButtonPress: () => void;
+}
+
+/** The title of a filter panel between its two buttons. */
+export function MenuFiltersHeader({
+  title,
+  leftButtonText,
+  rightButtonText,
+  onLeftButtonPress,
+  onRightButtonPress,
+}: MenuFiltersHeaderProps) {
+  return (
+    <View style={[LayoutStyles.inline, styles.row]}>
+      <SideButton text={leftButtonText} onPress={onLeftButtonPress} />
+      <Text role="heading" numberOfLines={2} style={[CommonStyles.headerTitle, styles.title]}>
+        {title}
+      </Text>
+      <SideButton isRight text={rightButtonText} onPress={onRightButtonPress} />
+    </View>
+  );
+}
+
+function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolean; onPress: () => void }) {
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, isRight && LayoutStyles.alignEnd, pressed && styles.pressed]}
+    >
+      <Text numberOfLines={1} style={CommonStyles.menuButtonText}>
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 50 },
+  title: { width: '40%', textAlign: 'center' },
+  button: { justifyContent: 'center', width: '30%', height: '100%', paddingHorizontal: 16 },
+  pressed: { opacity: 0.5 },
+});

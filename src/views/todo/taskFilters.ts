@@ -1,0 +1,28 @@
+import { I18nService } from '@/services/I18nService';
+
+/** Whose activities are listed, and what that means for the platform. */
+const types = {
+  all: { label: 'S307', onlyMine: false, onlyWhoIsIn: false, includeRoleTasks: true },
+  assignedToYou: { label: 'S308', onlyMine: true, onlyWhoIsIn: false, includeRoleTasks: false },
+  assignedToYouOrYourRoles: { label: 'S309', onlyMine: true, onlyWhoIsIn: false, includeRoleTasks: true },
+  whosin: { label: 'S310', onlyMine: false, onlyWhoIsIn: true, includeRoleTasks: true },
+} as const;
+
+export type TypeFilter = keyof typeof types;
+
+export interface TaskFilters {
+  /** The done activities, or those to do. */
+  statusFilter: boolean;
+  typeFilter: TypeFilter;
+}
+
+export const defaultFilters: TaskFilters = { statusFilter: false, typeFilter: 'assignedToYouOrYourRoles' };
+
+export const getTypeFlags = ({ typeFilter }: TaskFilters) => types[typeFilter];
+
+/** Only who may see all contacts can look beyond their own activities. */
+export function getTypeFilterOptions(canViewAllContacts: boolean) {
+  return (Object.keys(types) as TypeFilter[])
+    .filter((type) => canViewAllContacts || types[type].onlyMine)
+    .map((type) => ({ label: I18nService.t(types[type].label), value: type }));
+}

@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+
+import type { TaskListHandle, TaskListProps } from '@/components/TaskList/TaskList';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Text } from '@/components/theme/Text';
+import { PagedActivities } from '@/services/agenda/PagedActivities';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
+import type { TaskSearchResult } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+import type { RowRange } from '@/services/lists/pagedList';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+
+import { dataOf } from './dataOf';
+import { useLatest } from './useLatest';
+
+interface PagedActivitiesOptions {
+  /** A new record, whatever it holds, loads the list anew from its top. */
+  filters: object;
+  /** Whether the filters ask for done activities, or for those to do. */
+  showsDone: boolean;
+  /** The activities of this contact only. */
+  userId?: string;
+  search: (range: RowRange) => Promise<ApiResponse<TaskSearchResult>>;
+}
+
+/** A list of activities that loads page by page and follows the other screens, as `TaskList` draws it. */
+export function usePagedActivities({ filters, showsDone, userId, search }: PagedActivitiesOptions) {
+  const list = useRef<TaskListHandle>(null);
+  const getShowsDone = useLatest(showsDone);
+  const [activities] = useState(() => new PagedActivities({ showsDone: getShowsDone, userId }));
+  const view = useSyncExternalStore(activities.rows.subscribe, activities.rows.getCurrent);
+  const [isSwiping, setIsSwiping] = useState(false);
+
+  const load = () =>
+    activities.rows.load(async (range) => {
+      const { items = [], totalCount = 0, numberOfItems = totalCount } = dataOf(await search(range)) ?? {};
+      return { items: items.map(TaskUtils.mapTask), totalCount: numberOfItems };
+    });
+
+  const loadFromTop = useEffectEvent(() => {
+    list.current?.scrollToTop();
+    void load();
+  });
+  useEffect(() => loadFromTop(), [filters]);
+
+  useEffect(() => {
+    const stopListening = activities.listen();
+    return () => {
+      stopListening();
+      activities.rows.cancelLoads();
+    };
+  }, [activities]);
+
+  return {
+    ref: list,
+    tasks: view.rows,
+    paginated: true,
+    showIfEmpty: true,
+    initialized: view.initialized,
+    refreshing: view.refreshing,
+    loadingMore: view.loadingMore,
+    onRefresh: () => void load(),
+    fetchMore: () => void activities.rows.fetchMore(),
+    onMarkTaskAsDone: activities.actions.markAsDone,
+    onDeleteTask: activities.actions.delete,
+    isSwiping,
+    onSwipeStart: () => setIsSwiping(true),
+    onSwipeRelease: () => setIsSwiping(false),
+    listEmptyComponent:
+      view.loaded && !view.refreshing ? (
+        <Text style={CommonStyles.listEmptyText}>{I18nService.t(showsDone ? 'S436' : 'S435')}</Text>
+      ) : null,
+  } satisfies Partial<TaskListProps>;
+}
