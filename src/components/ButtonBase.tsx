@@ -3,18 +3,15 @@ import {
   type AccessibilityProps,
   type GestureResponderEvent,
   type Insets,
-  Pressable,
   type StyleProp,
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
 
+import { AnimatedPressable, AnimatedView, createAnimatedStyles } from './theme/animation';
 import { color } from './theme/color';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Theme } from './theme/Theme';
-
-const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 const PRESSED_SCALE = 0.95;
 const MIN_TOUCH_SIDE = 44;
@@ -80,7 +77,7 @@ export function ButtonBase({
     >
       {children}
       {!disableOverlay && (
-        <Animated.View
+        <AnimatedView
           style={[
             LayoutStyles.absoluteFull,
             styles.veil,
@@ -92,14 +89,14 @@ export function ButtonBase({
   );
 }
 
-const styles = css.create({
+const styles = createAnimatedStyles({
   inactive: { opacity: 0.3 },
-  scaling: { transitionProperty: 'transform', transitionDuration: 150, transitionTimingFunction: 'ease' },
+  scaling: { transitionProperty: 'transform', transitionDuration: '150ms', transitionTimingFunction: 'ease' },
   veil: {
     backgroundColor: color(Theme.text.primary, 0.1),
     pointerEvents: 'none',
     transitionProperty: 'opacity',
-    transitionDuration: 100,
+    transitionDuration: '100ms',
     transitionTimingFunction: 'ease',
   },
 });

@@ -1,17 +1,19 @@
-import Animated from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
 
+import { AnimatedView, createAnimatedStyles, keyframes } from './theme/animation';
 import { Theme } from './theme/Theme';
 
 const sides = { m: 32, s: 24, xs: 20 } as const;
 const STROKE = 2;
 
-const turning = {
-  animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
-  animationDuration: 800,
-  animationTimingFunction: 'linear',
-  animationIterationCount: 'infinite',
-} as const;
+const styles = createAnimatedStyles({
+  turning: {
+    ...keyframes({ from: { transform: 'rotate(0deg)' }, to: { transform: 'rotate(360deg)' } }),
+    animationDuration: '800ms',
+    animationTimingFunction: 'linear',
+    animationIterationCount: 'infinite',
+  },
+});
 
 export interface CircularLoaderProps {
   size?: keyof typeof sides;
@@ -25,7 +27,7 @@ export function CircularLoader({ size = 'm', color = 'primary' }: CircularLoader
   const circumference = (side - STROKE) * Math.PI;
 
   return (
-    <Animated.View role="progressbar" aria-busy style={[{ width: side, height: side }, turning]}>
+    <AnimatedView role="progressbar" aria-busy style={[{ width: side, height: side }, styles.turning]}>
       <Svg width={side} height={side}>
         <Circle
           cx={side / 2}
@@ -37,6 +39,6 @@ export function CircularLoader({ size = 'm', color = 'primary' }: CircularLoader
           strokeDasharray={[circumference / 2, circumference / 2]}
         />
       </Svg>
-    </Animated.View>
+    </AnimatedView>
   );
 }

@@ -1,16 +1,8 @@
-import { type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Animated from 'react-native-reanimated';
+import type { DimensionValue, StyleProp, ViewStyle } from 'react-native';
 
+import { AnimatedView, createAnimatedStyles, keyframes } from './theme/animation';
 import { color } from './theme/color';
 import { Theme } from './theme/Theme';
-
-const pulsing = {
-  animationName: { from: { opacity: 1 }, to: { opacity: 0.4 } },
-  animationDuration: 1000,
-  animationTimingFunction: 'ease-in-out',
-  animationDirection: 'alternate',
-  animationIterationCount: 'infinite',
-} as const;
 
 export interface SkeletonProps {
   height?: DimensionValue;
@@ -22,11 +14,11 @@ export interface SkeletonProps {
 /** A pulsing box in the place of content that is still loading. */
 export function Skeleton({ height, width, style }: SkeletonProps) {
   return (
-    <Animated.View
+    <AnimatedView
       aria-hidden
       style={[
         styles.box,
-        pulsing,
+        styles.pulsing,
         style,
         height !== undefined && { height },
         width !== undefined && { width },
@@ -35,6 +27,13 @@ export function Skeleton({ height, width, style }: SkeletonProps) {
   );
 }
 
-const styles = StyleSheet.create({
+const styles = createAnimatedStyles({
+  pulsing: {
+    ...keyframes({ from: { opacity: 1 }, to: { opacity: 0.4 } }),
+    animationDuration: '1000ms',
+    animationTimingFunction: 'ease-in-out',
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+  },
   box: { backgroundColor: color(Theme.text.primary, 0.1), borderRadius: Theme.borderRadius },
 });
