@@ -74,10 +74,12 @@ export function App() {
 /** Comes while the staff member signs in; the last screen of the sign-in stays until it is there. */
 function useSignedInStack(isNeeded: boolean | undefined): ReactElement | undefined {
   const [loaded, setLoaded] = useState<{ SignedInStack: ComponentType }>();
+  const [failure, setFailure] = useState<unknown>();
   useEffect(() => {
-    // Asked again at the sign-in: a browser may have been offline at first.
-    loadSignedInStack().then(setLoaded, (error: unknown) => LoggingService.error(error));
+    // A browser may have been offline at first: only when it fails for the signed-in is there nothing to show.
+    loadSignedInStack().then(setLoaded, isNeeded ? setFailure : LoggingService.error);
   }, [isNeeded]);
+  if (failure) throw failure;
   return loaded && <loaded.SignedInStack />;
 }
 

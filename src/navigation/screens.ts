@@ -10,6 +10,7 @@ import type {
   ScreenProps,
   TabRoutes,
 } from '@/services/navigation/routes';
+import { CalendarContainer } from '@/views/calendar/CalendarContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
@@ -82,7 +83,7 @@ export const contactNewTrainingProgramScreens: Screens<ContactNewTrainingProgram
 /** Each is given the name of its tab. */
 export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof TabRoutes }>> = {
   todo: ToDoContainer,
-  calendar: UnbuiltScreen,
+  calendar: CalendarContainer,
   contacts: UnbuiltScreen,
   conversations: UnbuiltScreen,
   more: UnbuiltScreen,
