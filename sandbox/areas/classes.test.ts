@@ -44,7 +44,7 @@ async function open(name: string, day = today) {
   };
 }
 
-test('a full class lets people wait, and the first of them moves up when somebody leaves', async () => {
+test('a full class lets people wait, and the staff moves one of them up when somebody leaves', async () => {
   const cycling = await open('Indoor Cycling');
   const clara = await sofia.findUserId('Clara Jensen');
   expect(await cycling.send('Book', clara)).toEqual({ result: 'UserAddedToWaitingList' });
@@ -53,6 +53,7 @@ test('a full class lets people wait, and the first of them moves up when somebod
   expect(waitingList.at(-1)?.userId).toBe(clara);
   expect(await cycling.send('Book', clara)).toEqual({ result: 'ToMuchParticipants' });
   await cycling.send('Unbook', participants[0].userId);
+  expect(await cycling.send('Book', waitingList[0].userId)).toEqual({ result: 'Booked' });
 
   const after = await cycling.people();
   expect(after.participants).toHaveLength(participants.length);

@@ -178,14 +178,14 @@ function bookInNewerShop(call: Call) {
   return { result: book(call, occurrence, member, notes) };
 }
 
+/** The place stays free until the staff gives it to somebody, from the waiting list or not. */
 function unbook(call: Call): string {
   const { body, world, params } = call;
   const occurrence = requireOccurrence(call, params.eventId, body.day('partitionDate'));
-  const { participants, waitingList, gymClass } = occurrence;
+  const { participants } = occurrence;
   const index = participants.findIndex(hasUser(body.text('userId')));
   if (index < 0 || isOver(world, occurrence) || participants[index].participated) return 'Failed';
   participants.splice(index, 1);
-  if (participants.length < gymClass.maxParticipants) participants.push(...waitingList.splice(0, 1));
   return 'UnBooked';
 }
 

@@ -29,6 +29,8 @@ export const isFacilityEnabledForNewShop = (): boolean =>
 
 /** What the facility, the account and the staff member have set. */
 export const settingsCalls = {
+  isFacilityEnabledForNewShop,
+
   getFacilitySettingsV2: () =>
     platform.request({
       method: 'get',

@@ -1,0 +1,122 @@
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+
+import { BookWarningModal } from '@/components/BookWarningModal';
+import { CircularLoader } from '@/components/CircularLoader';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { permissions, roles } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+import { debounceByKey } from '@/services/lists/debounceByKey';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { openContactSearch } from '@/components/SearchList/openContactSearch';
+
+import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
+import { ClassDetail } from './ClassDetail';
+import { ClassDetailError } from './ClassDetailError';
+import type { ParticipantActions } from './ClassParticipantsListItem';
+import { getClassPhase } from './classRules';
+import { explainFailure } from './explainFailure';
+import { OpenClass } from './OpenClass';
+
+export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {
+  const [openClass] = useState(() => new OpenClass(route.params));
+  const occurrence = useSyncExternalStore(openClass.occurrence.subscribe, openClass.occurrence.getCurrent);
+  const [errorMessage, setErrorMessage] = useState<string>();
+  const [refreshing, whileRefreshing] = useRefreshing();
+  // Several checks may refuse at once, and a note belongs to one booking: the sheets come one after another
+  const [refused, setRefused] = useState<RefusedBooking[]>([]);
+  const [refusal] = refused;
+
+  const [bookContact] = useState(() =>
+    classBooking(openClass, {
+      whileRefreshing,
+      onRefused: (added) => setRefused((others) => [...others, added]),
+    }),
+  );
+  const [actions] = useState(() => participantActions(openClass, bookContact));
+
+  const load = useCallback(
+    () =>
+      whileRefreshing(async () => {
+        try {
+          if (await openClass.load()) setErrorMessage(undefined);
+        } catch (error) {
+          setErrorMessage(explainFailure(error));
+        }
+      }),
+    [openClass, whileRefreshing],
+  );
+  useEffect(() => void load(), [load]);
+
+  if (errorMessage)
+    return <ClassDetailError errorMessage={errorMessage} refreshing={refreshing} onRefresh={load} />;
+  if (!occurrence) {
+    return (
+      <View style={CommonStyles.fullPageLoaderContainer}>
+        <CircularLoader />
+      </View>
+    );
+  }
+  return (
+    <>
+      <ClassDetail
+        occurrence={occurrence}
+        phase={getClassPhase(occurrence)}
+        refreshing={refreshing}
+        actions={actions}
+        onRefresh={load}
+        onAddParticipant={() => chooseContact(bookContact)}
+      />
+      <BookWarningModal
+        key={refusal?.contact.userId}
+        open={!!refusal}
+        message={refusal?.message}
+        upselling={!!refusal?.upselling}
+        onOverride={(note) => void bookContact(refusal.contact, note)}
+        onClose={() => setRefused(([, ...others]) => others)}
+      />
+    </>
+  );
+}
+
+/** Whether something is under way, of which there can be several things at a time. */
+function useRefreshing() {
+  const [running, setRunning] = useState(0);
+  const whileRefreshing = useCallback(async (work: () => Promise<void>) => {
+    setRunning((count) => count + 1);
+    try {
+      await work();
+    } finally {
+      setRunning((count) => count - 1);
+    }
+  }, []);
+  return [running > 0, whileRefreshing] as const;
+}
+
+function participantActions(openClass: OpenClass, bookContact: BookContact): ParticipantActions {
+  const report = (error: unknown) => NotificationService.showError(explainFailure(error));
+  const refuseUntracking = debounceByKey(() => NotificationService.showError(I18nService.t('S150')));
+  return {
+    onTrackClass: (userId) => void openClass.track(userId).catch(report),
+    onUntrackClass: () => refuseUntracking('notice'),
+    onBookClass: (userId, name, isInWaitingList) => void bookContact({ userId, name, isInWaitingList }),
+    onUnbookClass: (userId) => void openClass.unbook(userId).catch(report),
+    onRemoveFromWaitingList: (userId) => void openClass.removeFromWaitingList(userId).catch(report),
+    onViewContactDetail: (contactId) => NavigationService.goToContactDetail(contactId),
+  };
+}
+
+/** Those who run classes may book any contact; others the contacts that they may see. */
+function chooseContact(bookContact: BookContact): void {
+  const runsClasses = [roles.director, roles.fitnessDirector, roles.classInstructor].some((role) =>
+    RepositoryService.loggedStaffHasRole(role),
+  );
+  openContactSearch({
+    onlyMine: !runsClasses && !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
+    checkPermission: !runsClasses,
+    onContactSelected: ({ userId, text }) => void bookContact({ userId, name: text, isInWaitingList: false }),
+  });
+}

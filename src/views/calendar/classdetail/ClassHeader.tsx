@@ -1,0 +1,66 @@
+import RoomIcon from 'lucide-react-native/icons/map-pin';
+import { StyleSheet, View } from 'react-native';
+
+import { Tag } from '@/components/Tag';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import type { ClassOccurrence } from './classOccurrence';
+
+/** What stands on the picture of a class: which one it is, and when … */
+export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) {
+  const { name, startTime, endTime, date } = occurrence;
+  const [from, to] = [startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time));
+  const day = [dateFormats.dayOfWeekName, dateFormats.dateWithMonthNameShort]
+    .map((format) => I18nService.formatDate(date, format))
+    .join(' ');
+
+  return (
+    <View style={styles.top}>
+      <Typography role="heading" variant="titleblackm" color="contrast" numberOfLines={3}>
+        {name}
+      </Typography>
+      <View style={styles.when}>
+        <Typography variant="subtitles" color="contrast">{`${from} - ${to}`}</Typography>
+        <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorLight]} />
+        <Typography variant="subtitles" color="contrast">
+          {day}
+        </Typography>
+      </View>
+    </View>
+  );
+}
+
+/** … and below, where, and with whom. */
+export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence }) {
+  const { liveEvent, room, assignedToDescription } = occurrence;
+  return (
+    <View style={styles.bottom}>
+      <View style={styles.where}>
+        {liveEvent && <Tag text={I18nService.t('S417')} color="highlight" />}
+        {!liveEvent && !!room && (
+          <>
+            <RoomIcon size={16} color={Theme.text.contrast} />
+            <Typography variant="callout" color="contrast" numberOfLines={2} style={styles.room}>
+              {room}
+            </Typography>
+          </>
+        )}
+      </View>
+      <Typography variant="callout" color="contrast" numberOfLines={2} style={styles.staff}>
+        {assignedToDescription}
+      </Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { paddingHorizontal: 16, gap: 6 },
+  when: { flexDirection: 'row', alignItems: 'center' },
+  bottom: { flexDirection: 'row', alignItems: 'flex-end', gap: 16, padding: 16 },
+  where: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  room: { flexShrink: 1 },
+  staff: { flex: 1, textAlign: 'right' },
+});

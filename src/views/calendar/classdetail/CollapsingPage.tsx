@@ -1,0 +1,143 @@
+import { Image } from 'expo-image';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import Animated, {
+  interpolate,
+  interpolateColor,
+  useAnimatedRef,
+  useAnimatedStyle,
+  useDerivedValue,
+  useScrollOffset,
+} from 'react-native-reanimated';
+
+import { BackButton } from '@/components/BackButton';
+import { RefreshControl } from '@/components/RefreshControl';
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { SafeAreaMetrics } from '@/components/theme/metrics';
+import { Typography } from '@/components/theme/Typography';
+
+const BAR_HEIGHT = 50 + SafeAreaMetrics.safeAreaTopHeight;
+const HEADER_HEIGHT = 200 + SafeAreaMetrics.safeAreaTopHeight;
+/** How far the page is scrolled when the header has become the bar. */
+const COLLAPSED = 100;
+
+export interface CollapsingPageProps {
+  title: string;
+  pictureUrl?: string;
+  /** On the picture: below the bar, and at its lower edge. */
+  headerTop: ReactNode;
+  headerBottom: ReactNode;
+  refreshing: boolean;
+  onRefresh: () => void;
+  scrollEnabled: boolean;
+  children: ReactNode;
+}
+
+/**
+ * A page under a large picture, which shrinks to a bar as the page is scrolled. Nothing changes its size meanwhile:
+ * the page slides over the picture, so that scrolling lays nothing out anew.
+ */
+export function CollapsingPage({
+  title,
+  pictureUrl,
+  headerTop,
+  headerBottom,
+  refreshing,
+  onRefresh,
+  scrollEnabled,
+  children,
+}: CollapsingPageProps) {
+  const windowHeight = useWindowDimensions().height;
+  /** Once the page was longer than the window it stays so: else it would jump when a row goes. */
+  const [collapses, setCollapses] = useState(false);
+  const scrollView = useAnimatedRef<Animated.ScrollView>();
+  const offset = useScrollOffset(scrollView);
+  const collapsed = useDerivedValue(() => (collapses ? Math.min(Math.max(offset.get(), 0), COLLAPSED) : 0));
+
+  const pinned = useAnimatedStyle(() => ({ transform: [{ translateY: collapsed.get() }] }));
+  const rising = useAnimatedStyle(() => ({ transform: [{ translateY: -collapsed.get() / 2 }] }));
+  const fading = useAnimatedStyle(() => ({
+    opacity: interpolate(collapsed.get(), [0, COLLAPSED / 2], [1, 0], 'clamp'),
+  }));
+  const atLowerEdge = useAnimatedStyle(() => ({ transform: [{ translateY: -1.5 * collapsed.get() }] }));
+  const appearing = useAnimatedStyle(() => ({ opacity: collapsed.get() / COLLAPSED }));
+  const darkening = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(
+      collapsed.get(),
+      [0, COLLAPSED],
+      [Colors.headerDarkBackgroundOpacityDisabled, Colors.overlay],
+    ),
+  }));
+
+  /** The header never rests half way. */
+  const settle = () => {
+    const y = offset.get();
+    if (!collapses || y <= 0 || y >= COLLAPSED) return;
+    scrollView.current?.scrollTo({ y: y < COLLAPSED / 2 ? 0 : COLLAPSED, animated: true });
+  };
+
+  return (
+    <View style={[LayoutStyles.fullflex, styles.page]}>
+      <Animated.ScrollView
+        ref={scrollView}
+        scrollEnabled={scrollEnabled}
+        scrollEventThrottle={1}
+        refreshControl={
+          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} progressViewOffset={BAR_HEIGHT} />
+        }
+        onContentSizeChange={(_width, height) => {
+          if (height > windowHeight) setCollapses(true);
+        }}
+        onScrollEndDrag={settle}
+        // Browsers report no end of a drag
+        onTouchEnd={settle}
+        contentContainerStyle={collapses && { minHeight: windowHeight + COLLAPSED }}
+      >
+        <Animated.View style={[styles.header, pinned]}>
+          <Image source={pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <View style={[StyleSheet.absoluteFill, styles.veil]} />
+          <Animated.View style={fading}>{headerTop}</Animated.View>
+          <Animated.View style={[atLowerEdge, fading]}>{headerBottom}</Animated.View>
+        </Animated.View>
+        <Animated.View style={[styles.content, rising]}>{children}</Animated.View>
+      </Animated.ScrollView>
+      <View style={styles.bar}>
+        <Animated.View style={[StyleSheet.absoluteFill, styles.untouchable, appearing]}>
+          <Image source={pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+        </Animated.View>
+        <Animated.View style={[styles.barContent, darkening]}>
+          <BackButton />
+          <Animated.View style={[LayoutStyles.fullflex, appearing]}>
+            <Typography variant="titleblackxs" color="contrast" center numberOfLines={1}>
+              {title}
+            </Typography>
+          </Animated.View>
+          <View style={styles.balance} />
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: Colors.viewBackground },
+  header: {
+    height: HEADER_HEIGHT,
+    paddingTop: BAR_HEIGHT,
+    justifyContent: 'space-between',
+    backgroundColor: Colors.pictureBackground,
+  },
+  veil: { backgroundColor: Colors.overlay },
+  content: { flexGrow: 1, backgroundColor: Colors.viewBackground },
+  bar: { position: 'absolute', top: 0, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
+  barContent: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingTop: SafeAreaMetrics.safeAreaTopHeight,
+    pointerEvents: 'box-none',
+  },
+  untouchable: { pointerEvents: 'none' },
+  balance: { width: 50 },
+});

@@ -1,0 +1,99 @@
+import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { OptimisticState } from '@/services/lists/OptimisticState';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+
+import { type ClassAddress, type ClassOccurrence, without, withTracked } from './classOccurrence';
+import {
+  loadClass,
+  loadPeople,
+  loadUsersInPenalty,
+  sendBooking,
+  sendCheckIn,
+  sendParticipation,
+  sendRemovalFromWaitingList,
+  sendUnbooking,
+} from './classRequests';
+
+/**
+ * One occurrence of a class while its screen is open. Changes show at once, and one that is refused takes back itself
+ * alone. Whatever it is that changes the number of booked contacts, the other screens hear of it, also after this
+ * screen was left.
+ */
+export class OpenClass {
+  readonly occurrence = new OptimisticState<ClassOccurrence | undefined>(undefined);
+  private readonly inTurn = serialiseByKey();
+  private knownEnrolled?: number;
+  private usersInPenalty?: Promise<Set<string>>;
+
+  constructor(readonly address: ClassAddress) {
+    this.occurrence.subscribe(() => this.tellEnrolled(this.enrolled));
+  }
+
+  get enrolled(): number {
+    return this.occurrence.getCurrent()?.participants.length ?? 0;
+  }
+
+  tellEnrolled(enrolled: number): void {
+    const isNews = this.knownEnrolled !== undefined && this.knownEnrolled !== enrolled;
+    this.knownEnrolled = enrolled;
+    const { id, partitionDate } = this.address;
+    if (isNews)
+      EventAggregatorService.publishClassUpdated({ id, partitionDate: Number(partitionDate), enrolled });
+  }
+
+  load(): Promise<boolean> {
+    return this.occurrence.load(
+      () => loadClass(this.address),
+      (_, loaded) => loaded,
+    );
+  }
+
+  loadPeople({ checkInEnabled }: ClassOccurrence): Promise<boolean> {
+    return this.occurrence.load(
+      () => loadPeople(this.address, checkInEnabled),
+      (before, people) => before && { ...before, ...people },
+    );
+  }
+
+  /** Checks the contact in, or records that they took part where nobody is checked in. */
+  async track(userId: string): Promise<void> {
+    const occurrence = this.occurrence.getCurrent();
+    if (!occurrence) return;
+    const send = () =>
+      occurrence.checkInEnabled
+        ? sendCheckIn(this.address, userId)
+        : sendParticipation(this.address, userId, occurrence);
+    await this.occurrence.attempt(withTracked(userId, new Date()), () => this.inTurn(userId, send));
+  }
+
+  unbook(userId: string): Promise<void> {
+    return this.occurrence.attempt(without('participants', userId), () =>
+      this.inTurn(userId, () => sendUnbooking(this.address, userId)),
+    );
+  }
+
+  removeFromWaitingList(userId: string): Promise<void> {
+    return this.occurrence.attempt(without('waitingList', userId), () =>
+      this.inTurn(userId, () => sendRemovalFromWaitingList(this.address, userId)),
+    );
+  }
+
+  /** The list of them is loaded once for the life of the screen. */
+  async isInPenalty(userId: string): Promise<boolean> {
+    this.usersInPenalty ??= loadUsersInPenalty();
+    try {
+      return (await this.usersInPenalty).has(userId);
+    } catch (error) {
+      this.usersInPenalty = undefined;
+      throw error;
+    }
+  }
+
+  /** Gives the platform's verdict; the lists have to be loaded to show it. */
+  async book(userId: string, note?: string): Promise<ClassBookingResult | undefined> {
+    const result = await this.inTurn(userId, () => sendBooking(this.address, userId, note));
+    if (result === classBookingResults.booked) this.tellEnrolled(this.enrolled + 1);
+    return result;
+  }
+}

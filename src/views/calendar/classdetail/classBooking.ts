@@ -1,0 +1,100 @@
+import { listReasons } from '@/services/agenda/bookingRefusals';
+import { I18nService } from '@/services/I18nService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { getBookingNotice } from './bookingNotice';
+import { getBookingReasons } from './bookingReasons';
+import { type ClassOccurrence, isListed } from './classOccurrence';
+import { checkBooking } from './classRequests';
+import { explainFailure } from './explainFailure';
+import type { OpenClass } from './OpenClass';
+
+export interface ContactToBook {
+  userId: string;
+  name: string;
+  /** They move up from the waiting list. */
+  isInWaitingList: boolean;
+}
+
+/** A booking that the rules speak against, for the staff member to decide. */
+export interface RefusedBooking {
+  contact: ContactToBook;
+  message: string;
+  upselling: boolean;
+}
+
+interface ClassBookingOptions {
+  /** Runs a booking while the screen shows that something is under way. */
+  whileRefreshing: (work: () => Promise<void>) => Promise<void>;
+  onRefused: (refusal: RefusedBooking) => void;
+}
+
+/** Books a contact. With a note it does so against the rules. */
+export type BookContact = (contact: ContactToBook, note?: string) => Promise<void>;
+
+/** The older shop only warns of contacts in penalty; the newer one has rules, which a note can overrule. */
+export function classBooking(
+  openClass: OpenClass,
+  { whileRefreshing, onRefused }: ClassBookingOptions,
+): BookContact {
+  const beingBooked = new Set<string>();
+
+  /** A second tap while the first one is on its way does nothing. */
+  async function once({ userId }: ContactToBook, work: () => Promise<void>): Promise<void> {
+    if (beingBooked.has(userId)) return;
+    beingBooked.add(userId);
+    try {
+      await whileRefreshing(work);
+    } catch (error) {
+      NotificationService.showError(explainFailure(error));
+    } finally {
+      beingBooked.delete(userId);
+    }
+  }
+
+  async function place(contact: ContactToBook, occurrence: ClassOccurrence, note?: string): Promise<void> {
+    const { station } = occurrence.waitingList.find(({ userId }) => userId === contact.userId) ?? {};
+    const { maxParticipants } = occurrence;
+    const result = await openClass.book(contact.userId, note);
+    const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
+    if (notice?.isError) NotificationService.showError(notice.text);
+    else if (notice) NotificationService.showSuccess(notice.text);
+    await openClass.loadPeople(occurrence);
+  }
+
+  return async (contact, note) => {
+    const occurrence = openClass.occurrence.getCurrent();
+    if (!occurrence) return;
+    if (isListed(occurrence, contact)) {
+      NotificationService.showError(I18nService.t('S81', contact.name));
+      return;
+    }
+    await once(contact, async () => {
+      if (RepositoryService.isFacilityEnabledForNewShop()) {
+        const refusal = note === undefined && (await findRefusal(openClass, occurrence, contact));
+        if (refusal) return onRefused(refusal);
+      } else if (occurrence.penaltiesEnabled && (await openClass.isInPenalty(contact.userId))) {
+        return NotificationService.showAlertPrompt(
+          I18nService.t('S77'),
+          I18nService.t('S90', contact.name),
+          I18nService.t('S280'),
+          () => void once(contact, () => place(contact, occurrence)),
+        );
+      }
+      await place(contact, occurrence, note);
+    });
+  };
+}
+
+async function findRefusal(
+  { address }: OpenClass,
+  occurrence: ClassOccurrence,
+  contact: ContactToBook,
+): Promise<RefusedBooking | undefined> {
+  const answer = await checkBooking(address, occurrence.date, contact.userId);
+  const { reasons, upselling } = getBookingReasons(answer, occurrence);
+  if (!reasons.length) return undefined;
+  const message = listReasons(I18nService.t('S549', contact.name), reasons, I18nService.t('S552'));
+  return { contact, message, upselling };
+}

@@ -1,0 +1,139 @@
+import { getActivityTimes } from '@/services/agenda/activityTimes';
+import type {
+  CalendarEventDetail,
+  CalendarEventParticipants,
+  EventParticipant,
+} from '@/services/domain/calendar';
+import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { PictureUtils } from '@/services/PictureUtils';
+
+import type { ClassRules } from './classRules';
+
+/** Which occurrence of which class. The day goes back to the platform just as it came. */
+export interface ClassAddress {
+  id: string;
+  partitionDate: string | number;
+}
+
+/** Somebody who has booked the class or waits for a place. */
+export interface ClassParticipant extends Omit<EventParticipant, 'checkedInOn' | 'joinedon' | 'waitingFrom'> {
+  partecipated: boolean;
+  checkedInOn?: Date;
+  /** The day of the booking, or the moment since when they wait. */
+  joinedOn?: Date;
+  isInWaitingList: boolean;
+  dorLevel?: DropOutRiskLevel;
+  isNew?: boolean;
+  /** None for somebody who is no contact of the facility. */
+  contactId?: string;
+}
+
+export interface ClassPeople {
+  participants: ClassParticipant[];
+  waitingList: ClassParticipant[];
+}
+
+/** All that the screen knows of one occurrence. Every count is taken from the two lists. */
+export interface ClassOccurrence extends ClassPeople, ClassRules {
+  name: string;
+  room?: string;
+  assignedToDescription?: string;
+  pictureUrl?: string;
+  /** The midnight that its day begins with. */
+  date: Date;
+  startTime: Date;
+  endTime: Date;
+  maxParticipants?: number;
+  physicalActivityId?: string;
+  liveEvent: boolean;
+  /** The facility's classes are booked in another system. */
+  readOnly: boolean;
+}
+
+export function mapDetail(detail: CalendarEventDetail, partitionDate: string | number) {
+  const { name, room, assignedToDescription, pictureUrl, maxParticipants, eventTypeId } = detail;
+  const date = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
+  return {
+    name,
+    room,
+    assignedToDescription,
+    pictureUrl,
+    maxParticipants,
+    physicalActivityId: eventTypeId,
+    liveEvent: !!detail.liveEvent,
+    date,
+    ...getActivityTimes(date, detail.recurrence),
+  };
+}
+
+/** The platform's lists with what the facility knows of the contacts on them, by last name. */
+export function mapPeople(
+  { participants = [], waitingList = [] }: CalendarEventParticipants,
+  contacts: readonly FacilityUserItem[],
+  checkInEnabled: boolean,
+): ClassPeople {
+  const contactsByUser = new Map(contacts.map((contact) => [contact.userId, contact]));
+  const readDate = (text: string | undefined, pattern: string) =>
+    text ? I18nService.parseDate(text, pattern) : undefined;
+
+  const map = (person: EventParticipant, isInWaitingList: boolean): ClassParticipant => {
+    const { checkedInOn, joinedon, waitingFrom, participated, partecipated, ...rest } = person;
+    const contact = contactsByUser.get(person.userId);
+    return {
+      ...rest,
+      partecipated: !!(participated || partecipated || (checkInEnabled && checkedInOn)),
+      checkedInOn: checkInEnabled ? readDate(checkedInOn, dateFormats.apiDateTime) : undefined,
+      joinedOn: isInWaitingList
+        ? readDate(waitingFrom, dateFormats.apiDateTime)
+        : readDate(joinedon, dateFormats.apiDate),
+      isInWaitingList,
+      ...(contact && {
+        pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
+        dorLevel: contact.dorLevel,
+        isNew: contact.isNew,
+        contactId: contact.facilityUserId || undefined,
+      }),
+    };
+  };
+  return {
+    participants: [...participants].sort(byLastName).map((person) => map(person, false)),
+    waitingList: [...waitingList].sort(byLastName).map((person) => map(person, true)),
+  };
+}
+
+function byLastName(a: EventParticipant, b: EventParticipant): number {
+  const [one, other] = [a, b].map(({ lastName }) => lastName?.toUpperCase() ?? '');
+  return one < other ? -1 : one > other ? 1 : 0;
+}
+
+const isUser =
+  (userId: string) =>
+  (person: ClassParticipant): boolean =>
+    person.userId === userId;
+
+/** Whether booking the contact would list them twice. Whoever waits is booked from the waiting list only. */
+export const isListed = (
+  { participants, waitingList }: ClassPeople,
+  { userId, isInWaitingList }: { userId: string; isInWaitingList: boolean },
+): boolean => participants.some(isUser(userId)) || (!isInWaitingList && waitingList.some(isUser(userId)));
+
+type Change = (latest: ClassOccurrence | undefined) => ClassOccurrence | undefined;
+
+export function withTracked(userId: string, now: Date): Change {
+  const track = (person: ClassParticipant) =>
+    isUser(userId)(person) && !person.partecipated
+      ? { ...person, partecipated: true, checkedInOn: now }
+      : person;
+  return (latest) =>
+    latest && {
+      ...latest,
+      participants: latest.participants.map(track),
+      waitingList: latest.waitingList.map(track),
+    };
+}
+
+export const without =
+  (list: keyof ClassPeople, userId: string): Change =>
+  (latest) =>
+    latest && { ...latest, [list]: latest[list].filter((person) => person.userId !== userId) };

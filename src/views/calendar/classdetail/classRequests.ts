@@ -1,0 +1,136 @@
+import { Refusal } from '@/services/agenda/activityRequests';
+import {
+  type CalendarEventParticipants,
+  type CanBookClassResult,
+  checkInResults,
+  type ClassBookingResult,
+  classUnbookingResults,
+} from '@/services/domain/calendar';
+import { appFilter } from '@/services/domain/platform';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import {
+  type ClassAddress,
+  type ClassOccurrence,
+  type ClassPeople,
+  mapDetail,
+  mapPeople,
+} from './classOccurrence';
+import { readClassRules } from './classRules';
+
+/** Each of these rejects when the platform refuses: with a `Refusal` where there is something to tell. */
+
+const externalBookingKey = 'kvc_thirdpartyclassbooking';
+
+export async function loadClass({ id, partitionDate }: ClassAddress): Promise<ClassOccurrence> {
+  const [detail, people, settings, classSettings] = await Promise.all([
+    RepositoryService.getCalendarEventDetails(id, partitionDate),
+    RepositoryService.getCalendarEventParticipants(id, partitionDate),
+    RepositoryService.getFacilitySettings(appFilter.kvc, [externalBookingKey]),
+    RepositoryService.getFacilityClassSettings(),
+  ]);
+  if (detail.hasErrors() || !detail.data) throw new Refusal(detail.getErrorMessage());
+  const rules = readClassRules(dataOf(classSettings));
+  return {
+    ...mapDetail(detail.data, partitionDate),
+    ...rules,
+    ...(await addContacts(dataOf(people), rules.checkInEnabled)),
+    readOnly: dataOf(settings)?.extendedSettings?.[externalBookingKey] === 'true',
+  };
+}
+
+export async function loadPeople(
+  { id, partitionDate }: ClassAddress,
+  checkInEnabled: boolean,
+): Promise<ClassPeople> {
+  const people = dataOf(await RepositoryService.getCalendarEventParticipants(id, partitionDate));
+  return addContacts(people, checkInEnabled);
+}
+
+/** The lists do without the contacts' pictures and risks when these can't be had. */
+async function addContacts(
+  people: CalendarEventParticipants = {},
+  checkInEnabled: boolean,
+): Promise<ClassPeople> {
+  const userIds = [people.participants ?? [], people.waitingList ?? []].flat().map(({ userId }) => userId);
+  const contacts = userIds.length ? (await RepositoryService.getContactsFromUsers(userIds)).data : undefined;
+  return mapPeople(people, contacts ?? [], checkInEnabled);
+}
+
+export async function loadUsersInPenalty(): Promise<Set<string>> {
+  const users = dataOf(await RepositoryService.getClassPenalties())?.users ?? [];
+  return new Set(users.map(({ userId }) => userId));
+}
+
+export async function checkBooking(
+  { id }: ClassAddress,
+  date: Date,
+  userId: string,
+): Promise<CanBookClassResult> {
+  const answer = dataOf(await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }));
+  if (!answer) throw new Refusal();
+  return answer;
+}
+
+export async function sendBooking(
+  { id, partitionDate }: ClassAddress,
+  userId: string,
+  note?: string,
+): Promise<ClassBookingResult | undefined> {
+  return answerOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
+}
+
+const checkInRefusals: Record<string, 'S415' | 'S416' | 'S351' | undefined> = {
+  [checkInResults.alreadyCheckedIn]: 'S415',
+  [checkInResults.checkInClosed]: 'S416',
+  [checkInResults.userNotExists]: 'S351',
+};
+
+export async function sendCheckIn({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
+  const result = answerOf(await RepositoryService.checkIn(userId, id, partitionDate));
+  if (result === checkInResults.checkedIn) return;
+  const reason = checkInRefusals[result ?? ''];
+  throw new Refusal(reason && I18nService.t(reason));
+}
+
+/** Where the facility checks nobody in, the class is entered among the contact's activities. */
+export async function sendParticipation(
+  { id, partitionDate }: ClassAddress,
+  userId: string,
+  { startTime, endTime, physicalActivityId }: ClassOccurrence,
+): Promise<void> {
+  const answer = answerOf(
+    await RepositoryService.trackClass(
+      userId,
+      id,
+      partitionDate,
+      I18nService.dateDiff(endTime, startTime, 'seconds'),
+      I18nService.formatDate(startTime, dateFormats.apiDateTimeOffset),
+      physicalActivityId,
+    ),
+  );
+  if (answer?.saveResult !== true) throw new Refusal();
+}
+
+export async function sendUnbooking({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
+  const result = dataOf(await RepositoryService.unbookClass(userId, id, partitionDate));
+  if (result === classUnbookingResults.failed) throw new Refusal();
+}
+
+export async function sendRemovalFromWaitingList(
+  { id, partitionDate }: ClassAddress,
+  userId: string,
+): Promise<void> {
+  const { removed, userNotInWaitingList } = classUnbookingResults;
+  const result = dataOf(await RepositoryService.removeFromWaitingList(userId, id, partitionDate));
+  if (result !== removed && result !== userNotInWaitingList) throw new Refusal();
+}
+
+/** Fails with the platform's own words. */
+function answerOf<Data>(response: ApiResponse<Data>): Data | undefined {
+  if (response.hasErrors()) throw new Refusal(response.getErrorMessage());
+  return response.data;
+}
