@@ -95,7 +95,8 @@ export function TasksCalendarHeader({
 }
 
 const styles = StyleSheet.create({
-  filters: { gap: 8, paddingRight: 16, paddingBottom: 8 },
+  // The button stands under the one of the header
+  filters: { gap: 8, paddingRight: 22, paddingBottom: 8 },
   tags: { alignItems: 'center', gap: 8, paddingLeft: 16 },
   tag: { maxWidth: 220 },
   applied: {

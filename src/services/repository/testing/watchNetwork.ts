@@ -1,0 +1,48 @@
+interface SentCall {
+  address: string;
+  body: any;
+}
+
+/**
+ * For tests: everything still goes to the sandbox, but the test can read what was sent, refuse calls and hold answers
+ * back. `jest.restoreAllMocks()` ends it.
+ */
+export function watchNetwork() {
+  const send = globalThis.fetch;
+  const calls: SentCall[] = [];
+  const refused = new Set<string>();
+  const held = new Map<string, Promise<void>>();
+
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const address = String(input);
+    calls.push({ address, body: typeof init?.body === 'string' ? JSON.parse(init.body) : undefined });
+    const partHeld = [...held.keys()].find((part) => address.includes(part));
+    const released = partHeld && held.get(partHeld);
+    if (partHeld) held.delete(partHeld);
+
+    const isRefused = [...refused].some((part) => address.includes(part));
+    const answer = isRefused
+      ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
+      : await send(input, init);
+    await released;
+    return answer;
+  });
+
+  return {
+    /** The bodies sent to addresses with that part, in their order. */
+    sentTo: (part: string) => calls.filter(({ address }) => address.includes(part)).map(({ body }) => body),
+
+    /** From now on such calls fail and never reach the platform; the function given ends that. */
+    refuse(part: string): () => void {
+      refused.add(part);
+      return () => void refused.delete(part);
+    },
+
+    /** The answer of the next such call waits until the function given is called. */
+    hold(part: string): () => void {
+      let release = () => {};
+      held.set(part, new Promise((resolve) => (release = resolve)));
+      return () => release();
+    },
+  };
+}

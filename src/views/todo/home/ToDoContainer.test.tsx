@@ -1,0 +1,127 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
+import { registerAlert } from '@/services/notices';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { ToDoContainer } from './ToDoContainer';
+
+const addNotification = jest.fn();
+let sandbox: RunningSandbox;
+let network: ReturnType<typeof watchNetwork>;
+
+// The lists load on their own, between the steps of a test
+beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
+
+beforeEach(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  await signInTo(sandbox.url);
+  network = watchNetwork();
+  registerAlert({ addNotification });
+  addNotification.mockClear();
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await sandbox.close();
+});
+
+const findTick = (name: string) => screen.findByRole('checkbox', { name: `Done: ${name}` });
+const isListed = (name: string) => screen.queryAllByRole('checkbox', { name: `Done: ${name}` }).length > 0;
+const isTicked = (name: string) =>
+  screen.queryByRole('checkbox', { name: `Done: ${name}`, checked: true }) !== null;
+const tick = async (name: string) => fireEvent.press(await findTick(name));
+const ticksSent = () => network.sentTo('/markasdone').map(({ done }) => done);
+const errors = () => addNotification.mock.calls.map(([{ title }]) => title);
+const failed = 'An error occurred. Please try again.';
+
+async function hideCompleted() {
+  fireEvent.press(await screen.findByRole('button', { name: 'Filters' }));
+  fireEvent(screen.getByRole('switch'), 'valueChange', false);
+}
+
+test('completed activities are hidden, and stay so after the next sign-in', async () => {
+  const { unmount } = render(<ToDoContainer />);
+  await findTick('Meeting');
+  await hideCompleted();
+  await waitFor(() => expect(isListed('Meeting')).toBe(false));
+  expect(isListed('Induction')).toBe(true);
+  unmount();
+
+  await signInTo(sandbox.url);
+  render(<ToDoContainer />);
+  await findTick('Induction');
+  expect(isListed('Meeting')).toBe(false);
+});
+
+test('an answer for former filters is dropped', async () => {
+  const release = network.hold('/Tasks');
+  render(<ToDoContainer />);
+  await hideCompleted();
+  await findTick('Induction');
+  release();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(isListed('Meeting')).toBe(false);
+});
+
+test('ticks show at once; a double tap counts once, and what still waits is sent on leaving', async () => {
+  const { unmount } = render(<ToDoContainer />);
+  await tick('Induction');
+  await tick('Induction');
+  await tick('Back care in a small group');
+  expect([isTicked('Induction'), isTicked('Back care in a small group')]).toEqual([true, true]);
+  expect(ticksSent()).toEqual([]);
+  unmount();
+  await waitFor(() => expect(ticksSent()).toEqual([true, true]));
+});
+
+test('where completed activities are hidden, a refused tick brings the row back', async () => {
+  render(<ToDoContainer />);
+  await hideCompleted();
+  await waitFor(() => expect(isListed('Meeting')).toBe(false));
+  const release = network.hold('/markasdone');
+  network.refuse('/markasdone');
+  await tick('Induction');
+  expect(isTicked('Induction')).toBe(true);
+  await waitFor(() => expect(isListed('Induction')).toBe(false));
+  release();
+  await findTick('Induction');
+  expect([isTicked('Induction'), errors()]).toEqual([false, [failed]]);
+});
+
+test('after a failed load nothing is claimed, and the next one brings the day back', async () => {
+  jest.spyOn(LoggingService, 'error').mockImplementation();
+  const repair = network.refuse('/Tasks');
+  render(<ToDoContainer />);
+  await waitFor(() => expect(errors()).toEqual([failed, failed]));
+  expect(screen.queryByText(/no activities/)).toBeNull();
+  repair();
+  EventAggregatorService.publishRefreshTodo();
+  await findTick('Induction');
+});
+
+test('a new activity of today joins its assignee, done ones only where they show', async () => {
+  const { staffId = '', roles = [] } = RepositoryService.getLoggedStaff().staff ?? {};
+  const now = new Date();
+  const add = (name: string, rest: Partial<CalendarItem>) =>
+    EventAggregatorService.publishTaskAdded({ id: name, name, type: 'task', date: now, ...rest });
+  render(<ToDoContainer />);
+  await hideCompleted();
+  await waitFor(() => expect(isListed('Meeting')).toBe(false));
+  await findTick('Induction');
+
+  add('mine', { assignedToStaff: staffId });
+  add('of my role', { assignedToStaff: `role_${roles[0]}` });
+  add('of another role', { assignedToStaff: 'role_other' });
+  add('of nobody', {});
+  add('done', { assignedToStaff: staffId, done: true });
+  add('tomorrow', { assignedToStaff: staffId, date: new Date(now.getTime() + 86_400_000) });
+  await findTick('of my role');
+  expect(['mine', 'of another role', 'of nobody', 'done', 'tomorrow'].filter(isListed)).toEqual(['mine']);
+});
