@@ -31,12 +31,12 @@ export interface ActivityTopLineProps {
 export function ActivityTopLine({ when, whenColor, times, isFull, isLive, liveColor }: ActivityTopLineProps) {
   return (
     <View style={styles.line}>
-      <Typography variant="subtitles" numberOfLines={1} style={[styles.when, { color: whenColor }]}>
+      <Typography variant="subtitles" numberOfLines={1} style={[styles.time, { color: whenColor }]}>
         {when}
       </Typography>
       <View style={styles.right}>
         {!!times && (
-          <Typography variant="subtitles" numberOfLines={1}>
+          <Typography variant="subtitles" numberOfLines={1} style={styles.time}>
             {times}
           </Typography>
         )}
@@ -49,6 +49,6 @@ export function ActivityTopLine({ when, whenColor, times, isFull, isLive, liveCo
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 8 },
-  when: { lineHeight: 24 },
+  time: { lineHeight: 24 },
   right: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 24 },
 });

@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../ButtonBase';
@@ -18,7 +19,9 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
   const enrolled = getEnrolledInClass(item);
   return (
     <ButtonBase
-      accessibilityLabel={[times, item.name, enrolled].filter(Boolean).join(', ')}
+      accessibilityLabel={[times, item.name, enrolled, item.liveEvent && I18nService.t('S417')]
+        .filter(Boolean)
+        .join(', ')}
       onPress={() => NavigationService.goToClassDetail(item.id, item.partitionDate ?? '')}
       style={[cardStyles.frame, cardStyles.card, styles.card]}
     >

@@ -1,5 +1,5 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
@@ -41,6 +41,17 @@ export interface TaskListProps extends Omit<TaskListItemProps, 'item'> {
 }
 
 const keyOf = ({ id }: CalendarItem) => id;
+
+/** New rows come one a frame, so that scrolling never waits for several of them. */
+const rowByRow = {
+  initialNumToRender: 8,
+  maxToRenderPerBatch: 1,
+  updateCellsBatchingPeriod: 16,
+  windowSize: 7,
+};
+
+/** Browsers lay out all rows of a flexible column anew whenever one comes or goes, but not those of a plain block. */
+const plainBlock = Platform.OS === 'web' && ({ display: 'block' } as object);
 
 /** The one list of activities. Its owner loads them and carries out what the rows report. */
 export function TaskList({
@@ -102,10 +113,11 @@ export function TaskList({
         scrollEnabled={!isSwiping}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         onEndReached={fetchMore}
+        {...rowByRow}
         ListEmptyComponent={listEmptyComponent}
         ListFooterComponent={loadingMore ? <MoreLoader /> : null}
         style={styles.list}
-        contentContainerStyle={styles.listContent}
+        contentContainerStyle={[styles.listContent, plainBlock]}
       />
     </View>
   );

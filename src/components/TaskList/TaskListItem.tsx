@@ -79,7 +79,9 @@ export const TaskListItem = memo(function TaskListItem({
       style={cardStyles.frame}
     >
       <ButtonBase
-        accessibilityLabel={[when, name, people].filter(Boolean).join(', ')}
+        accessibilityLabel={[when, name, people, item.liveEvent && I18nService.t('S417')]
+          .filter(Boolean)
+          .join(', ')}
         onPress={open}
         style={[cardStyles.card, styles.card]}
       >

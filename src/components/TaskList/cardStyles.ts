@@ -6,6 +6,7 @@ import { Theme } from '../theme/Theme';
 export const cardStyles = StyleSheet.create({
   frame: { marginHorizontal: 16, marginBottom: 8, borderRadius: Theme.borderRadius / 2 },
   card: {
+    justifyContent: 'center',
     minHeight: 96,
     paddingVertical: 8,
     paddingRight: 12,

@@ -71,9 +71,10 @@ describe('an answer written before a change of the user', () => {
     },
   );
 
-  it('is not mistaken for a later one, which holds', async () => {
+  it('is not mistaken for a later one, which holds, even if an older load was still running', async () => {
     const state = new OptimisticState(loaded);
-    await state.attempt(tick('a', true), async () => {});
+    void reload(state, request<Rows>().send);
+    await state.attempt(remove('a'), async () => {});
     await reload(state, async () => ({ a: false }));
     expect(state.getCurrent()).toEqual({ a: false });
   });

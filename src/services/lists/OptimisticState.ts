@@ -63,6 +63,8 @@ export class OptimisticState<State> {
     receive: (base: State, answer: Answer) => State,
   ): Promise<boolean> {
     const isCurrent = this.loads.start();
+    // The new answer knows what is settled by now; the one that didn't is superseded
+    this.settle();
     this.isLoading = true;
     try {
       const answer = await ask();
