@@ -1,8 +1,12 @@
 import { registerRootComponent } from 'expo';
+import { LogBox } from 'react-native';
 
 import { splashScreen } from '@/device/splashScreen';
 
 import { ExtendedSplashScreen } from './ExtendedSplashScreen';
+
+// The navigation history is never stored, so screens may hand each other callbacks and dates.
+LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 splashScreen.hold();
 registerRootComponent(ExtendedSplashScreen);
