@@ -1,18 +1,17 @@
 import Video from 'lucide-react-native/icons/video';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { CommonStyles } from '../theme/CommonStyles';
+import { Text } from '../theme/Text';
 import { Typography } from '../theme/Typography';
 
 export function FullTag() {
   return (
     <View style={CommonStyles.tagError}>
-      <Text allowFontScaling={false} style={CommonStyles.tagText}>
-        {TextUtils.toUpperCase(I18nService.t('S52'))}
-      </Text>
+      <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(I18nService.t('S52'))}</Text>
     </View>
   );
 }

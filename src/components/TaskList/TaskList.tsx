@@ -1,5 +1,5 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Platform, StyleSheet, View } from 'react-native';
 
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
@@ -10,6 +10,7 @@ import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { SafeAreaMetrics } from '../theme/metrics';
+import { Text } from '../theme/Text';
 import { ClassListItem } from './ClassListItem';
 import { TaskListItem, type TaskListItemProps } from './TaskListItem';
 
@@ -141,12 +142,8 @@ function useStableCallbacks(latest: Omit<TaskListItemProps, 'item'>) {
 function NothingToday() {
   return (
     <View style={styles.nothing}>
-      <Text allowFontScaling={false} style={CommonStyles.listEmptyTextEmphasis}>
-        {I18nService.t('S437')}
-      </Text>
-      <Text allowFontScaling={false} style={CommonStyles.listEmptyTextSubTitle}>
-        {I18nService.t('S366', '+')}
-      </Text>
+      <Text style={CommonStyles.listEmptyTextEmphasis}>{I18nService.t('S437')}</Text>
+      <Text style={CommonStyles.listEmptyTextSubTitle}>{I18nService.t('S366', '+')}</Text>
     </View>
   );
 }
