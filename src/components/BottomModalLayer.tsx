@@ -1,7 +1,8 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { BottomModalSheet, type BottomModalSheetProps, outOfReach, SLIDE_DURATION } from './BottomModalSheet';
+import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
+import { outOfReach } from './outOfReach';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { useBackPress } from './useBackPress';
 

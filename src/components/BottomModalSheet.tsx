@@ -6,12 +6,13 @@ import BottomSheet, {
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
 import { type FC, memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 
 import { I18nService } from '@/services/I18nService';
 
 import { BottomModalCloseHandle } from './BottomModalCloseHandle';
+import { outOfReach } from './outOfReach';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
@@ -23,11 +24,11 @@ const DRAG_HANDLE_HEIGHT = 24;
 const CLOSE_HANDLE_HEIGHT = 48;
 const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
 
-/** Nothing for touches, keys and screen readers. Only browsers know `inert`. */
-export const outOfReach = { 'aria-hidden': true, inert: true };
-
 /** A tap beside the sheet closes it too, but one button of that name is enough. */
 const silent = { accessible: false, accessibilityRole: null, accessibilityLabel: null };
+
+/** Browsers scroll to a field that takes the focus, and would push up the sheet that is still sliding in. */
+const unscrollable = Platform.OS === 'web' && ({ overflowX: 'clip', overflowY: 'clip' } as object);
 
 export interface BottomModalSheetProps {
   children?: ReactNode;
@@ -152,6 +153,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
         keyboardBlurBehavior="restore"
         android_keyboardInputMode="adjustPan"
         accessible={false}
+        containerStyle={unscrollable}
         backdropComponent={renderBackdrop}
         backgroundComponent={backgroundComponent}
         backgroundStyle={styles.background}
