@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -8,6 +8,9 @@ import { Spacing } from '@/components/theme/Spacing';
 import { Typography } from '@/components/theme/Typography';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** Stands in for a screen that is not built yet: its name and a way back. */
 export function UnbuiltScreen() {
@@ -35,7 +38,24 @@ export function UnbuiltScreen() {
             />
           </>
         )}
+        {name === 'contactDetail' && <ContactActivities />}
       </View>
     </View>
+  );
+}
+
+/** The one page of a contact that stands already. */
+function ContactActivities() {
+  const { contactId } = useRoute<RouteProp<MainRoutes, 'contactDetail'>>().params;
+  const open = async () => {
+    const { data } = await RepositoryService.getContactSummary(contactId);
+    if (data) NavigationService.goToContactTasks(contactId, data.userId);
+    else NotificationService.showError(I18nService.t('S30'));
+  };
+  return (
+    <>
+      <Spacing size={4} />
+      <Button horizontalPaddingLarge text={I18nService.t('S429')} onPress={() => void open()} />
+    </>
   );
 }

@@ -11,6 +11,7 @@ import type {
   TabRoutes,
 } from '@/services/navigation/routes';
 import { CalendarContainer } from '@/views/calendar/CalendarContainer';
+import { ClassDetailContainer } from '@/views/calendar/classdetail/ClassDetailContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
@@ -32,7 +33,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   taskDetail: UnbuiltScreen,
   serviceDetail: UnbuiltScreen,
   editTask: UnbuiltScreen,
-  classDetail: UnbuiltScreen,
+  classDetail: ClassDetailContainer,
   searchList: SearchListContainer,
   switchFacility: LoginToFacilityContainer,
   feedback: UnbuiltScreen,
