@@ -6,7 +6,14 @@ import BottomSheet, {
   type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
 import { type FC, memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { Platform, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { Easing } from 'react-native-reanimated';
 
 import { I18nService } from '@/services/I18nService';

@@ -1,0 +1,2 @@
+/** Phones tell a drag from a press by themselves. */
+export function ignoreClickAfterDrag(): void {}

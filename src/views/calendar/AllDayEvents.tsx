@@ -1,0 +1,62 @@
+import Lock from 'lucide-react-native/icons/lock';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { Text } from '@/components/theme/Text';
+import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+import { defaultActivityColor, eventTypes } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+
+import { getLabelColumnWidth } from './dayGeometry';
+import { EventText } from './EventText';
+import { verticalScroll } from './Pager';
+import { textStyles } from './textStyles';
+
+interface AllDayEventsProps {
+  events: CalendarDisplayEvent[];
+  onEventSelected: (event: CalendarDisplayEvent) => void;
+}
+
+/** Stays above the hours while they scroll. */
+export function AllDayEvents({ events, onEventSelected }: AllDayEventsProps) {
+  return (
+    <View style={styles.strip}>
+      <Text style={[textStyles.small, styles.label, { width: getLabelColumnWidth() }]}>
+        {I18nService.t('S312')}
+      </Text>
+      <ScrollView style={verticalScroll} nestedScrollEnabled>
+        {events.map((event) => (
+          <Pressable
+            key={`${event.type} ${event.id}`}
+            role="button"
+            onPress={() => onEventSelected(event)}
+            style={({ pressed }) => [styles.event, pressed && styles.pressed]}
+          >
+            <View style={[styles.dot, { backgroundColor: event.color ?? defaultActivityColor }]} />
+            <EventText
+              event={event}
+              titleStyle={textStyles.normalBold}
+              subtitleStyle={textStyles.normal}
+              numberOfLines={2}
+            />
+            {event.type === eventTypes.calendarEvent && <Lock size={16} color={Colors.primary} />}
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    maxHeight: 62.5,
+    backgroundColor: Colors.info,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+  },
+  label: { paddingTop: 6, paddingRight: 8, textAlign: 'right' },
+  event: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 25, paddingRight: 16 },
+  pressed: { opacity: 0.6 },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+});

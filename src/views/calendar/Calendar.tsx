@@ -1,0 +1,137 @@
+import List from 'lucide-react-native/icons/list';
+import Plus from 'lucide-react-native/icons/plus';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { CircularLoader } from '@/components/CircularLoader';
+import { TabPageHeader } from '@/components/TabPageHeader';
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Text } from '@/components/theme/Text';
+import { Theme } from '@/components/theme/Theme';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { TextUtils } from '@/services/TextUtils';
+
+import { CalendarDayView, type CalendarDayViewProps } from './CalendarDayView';
+import { CalendarList } from './CalendarList';
+import { getMonthDate } from './CalendarMonth';
+import { CalendarStrip } from './CalendarStrip';
+import type { DateGrid } from './dateGrid';
+import type { CalendarSelection } from './selection';
+import { textStyles } from './textStyles';
+
+interface CalendarProps extends DateGrid, CalendarSelection, Omit<CalendarDayViewProps, 'calendarWidth'> {
+  /** The month list takes the place of the week strip. */
+  showFullCalendar: boolean;
+  loading: boolean;
+  onWeekSelected: (week: number) => void;
+  onMonthSelected: (month: number) => void;
+  onToggleFullCalendar: () => void;
+  onAddTask: () => void;
+}
+
+/** Whoever may not plan sees the header only. */
+export function Calendar({ onAddTask, ...body }: CalendarProps) {
+  const mayPlan = PermissionsUtils.userCanManageAppointments();
+  const actions = [
+    {
+      Icon: List,
+      accessibilityLabel: I18nService.t('S432'),
+      handler: () => NavigationService.goToTasksCalendar(),
+    },
+    { Icon: Plus, accessibilityLabel: I18nService.t('S427'), handler: onAddTask },
+  ];
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <TabPageHeader title={I18nService.t('S306')} actions={mayPlan ? actions : []} />
+      {mayPlan && <CalendarBody {...body} />}
+    </View>
+  );
+}
+
+function CalendarBody({
+  months,
+  weeks,
+  firstSelectableDate,
+  lastSelectableDate,
+  selectedDate,
+  selectedWeek,
+  selectedMonth,
+  showFullCalendar,
+  loading,
+  onWeekSelected,
+  onMonthSelected,
+  onToggleFullCalendar,
+  ...dayView
+}: Omit<CalendarProps, 'onAddTask'>) {
+  const { width: calendarWidth } = useWindowDimensions();
+  const { currentDateTime, onDaySelected } = dayView;
+  const picker = {
+    calendarWidth,
+    selectedDate,
+    currentDateTime,
+    firstSelectableDate,
+    lastSelectableDate,
+    onDaySelected,
+  };
+  return (
+    <>
+      <View style={styles.picker}>
+        <MonthBar
+          date={getMonthDate(months[selectedMonth])}
+          isOpen={showFullCalendar}
+          onPress={onToggleFullCalendar}
+        />
+        {showFullCalendar ? (
+          <CalendarList {...picker} {...{ months, selectedMonth, onMonthSelected }} />
+        ) : (
+          <CalendarStrip {...picker} {...{ weeks, selectedWeek, onWeekSelected }} />
+        )}
+      </View>
+      <View style={styles.dateLine}>
+        <Text role="heading" style={textStyles.normalBold}>
+          {I18nService.formatDate(selectedDate, dateFormats.dateWithMonthName)}
+        </Text>
+        {loading && <CircularLoader size="xs" />}
+      </View>
+      <CalendarDayView {...dayView} calendarWidth={calendarWidth} />
+    </>
+  );
+}
+
+/** Names the month and switches between the two pickers. */
+function MonthBar({ date, isOpen, onPress }: { date: Date; isOpen: boolean; onPress: () => void }) {
+  const month = I18nService.formatDate(date, `${dateFormats.monthName} ${dateFormats.year}`);
+  return (
+    <Pressable
+      role="button"
+      aria-label={month}
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={styles.monthBar}
+    >
+      <Text style={[textStyles.normalBold, styles.symbol]}>{isOpen ? '-' : '+'}</Text>
+      <Text style={textStyles.normalBold}>{TextUtils.toUpperCase(month)}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: {
+    backgroundColor: Colors.headerBackground,
+    borderBottomLeftRadius: Theme.borderRadiusLarge,
+    borderBottomRightRadius: Theme.borderRadiusLarge,
+  },
+  monthBar: { flexDirection: 'row', alignItems: 'center', height: 35, paddingHorizontal: 16 },
+  symbol: { width: 16 },
+  dateLine: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 35,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+  },
+});

@@ -1,0 +1,92 @@
+import { useCallback, useState } from 'react';
+
+import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/agenda/calendarDayEvents';
+import { countDays } from '@/services/agenda/calendarDays';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+
+import { Calendar } from './Calendar';
+import { createDateGrid, type DateGrid, getMonthIndex } from './dateGrid';
+import { openEvent } from './openEvent';
+import { type CalendarSelection, selectDate, selectDay, selectWeek } from './selection';
+import { useCalendarNews } from './useCalendarNews';
+import { useWeekContent, type WeekRequest } from './useWeekContent';
+
+const requestWeek = (grid: DateGrid, selection: CalendarSelection): WeekRequest => ({
+  week: {
+    ...getWeekPosition(selection.selectedDate, selection.selectedDateIndex),
+    days: grid.weeks[selection.selectedWeek],
+  },
+  indicator: 'loading',
+});
+
+/** The calendar tab. It owns the selected day: pickers and pages are told where to be. */
+export function CalendarContainer() {
+  const [grid] = useState(() => createDateGrid(new Date()));
+  const [{ selection, request }, setState] = useState(() => {
+    const today = selectDate(grid, new Date());
+    return { selection: today, request: requestWeek(grid, today) };
+  });
+  const [showFullCalendar, setShowFullCalendar] = useState(false);
+  const [timeToShow, setTimeToShow] = useState(() => new Date());
+  const { content, setContent, isLoading } = useWeekContent(request);
+
+  /** A move to another week loads it. */
+  const move = (select: (from: CalendarSelection) => CalendarSelection) =>
+    setState((state) => {
+      const to = select(state.selection);
+      const isSameWeek = to.selectedWeek === state.selection.selectedWeek;
+      return { selection: to, request: isSameWeek ? state.request : requestWeek(grid, to) };
+    });
+  const reload = useCallback(
+    (how: Partial<WeekRequest> = {}) =>
+      setState(({ request: { week }, ...state }) => ({ ...state, request: { week, ...how } })),
+    [],
+  );
+
+  useCalendarNews({
+    request,
+    isLoading,
+    changeEvents: (change) =>
+      setContent((current) => ({ ...current, displayEvents: change(current.displayEvents) })),
+    reload,
+    onTaskAdded: (task) => {
+      if (isTimed(task) && countDays(task.date, selection.selectedDate) === 0) setTimeToShow(task.startTime);
+    },
+  });
+
+  const onEventSelected = useCallback(
+    (event: CalendarDisplayEvent) => openEvent(event, () => reload({ indicator: 'loading' })),
+    [reload],
+  );
+
+  return (
+    <Calendar
+      {...grid}
+      {...selection}
+      {...content}
+      showFullCalendar={showFullCalendar}
+      timeToShow={timeToShow}
+      loading={isLoading && request.indicator === 'loading'}
+      refreshing={isLoading && request.indicator === 'refreshing'}
+      onDaySelected={(index) => move((from) => selectDay(grid, from, index))}
+      onWeekSelected={(week) => {
+        move((from) => selectWeek(grid, from, week));
+        setTimeToShow(new Date(content.currentDateTime));
+      }}
+      onMonthSelected={(selectedMonth) => move((from) => ({ ...from, selectedMonth }))}
+      onToggleFullCalendar={() => {
+        setShowFullCalendar(!showFullCalendar);
+        move((from) => ({ ...from, selectedMonth: getMonthIndex(grid, from.selectedDate) }));
+      }}
+      onEventSelected={onEventSelected}
+      onTimeSelected={(time) => NavigationService.goToAddTask(undefined, selection.selectedDate, time)}
+      onAddTask={() => {
+        const now = new Date();
+        const date = I18nService.getDateTime(selection.selectedDate, now.getHours(), now.getMinutes());
+        NavigationService.goToAddTask(undefined, date);
+      }}
+      onRefresh={() => reload({ indicator: 'refreshing' })}
+    />
+  );
+}

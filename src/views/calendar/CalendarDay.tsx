@@ -1,0 +1,118 @@
+import { useLayoutEffect, useRef } from 'react';
+import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { RefreshControl } from '@/components/RefreshControl';
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+import type { StaffAvailabilityItem } from '@/services/domain/calendar';
+
+import { AllDayEvents } from './AllDayEvents';
+import { DayEvents } from './DayEvents';
+import { getHourAt, getPosition, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
+import { HourLines } from './HourLines';
+import { NowLine } from './NowLine';
+import { verticalScroll } from './Pager';
+import type { SharedScroll } from './SharedScroll';
+
+interface CalendarDayProps {
+  day: Date;
+  events?: CalendarDayEvents;
+  availability?: StaffAvailabilityItem[];
+  /** Once it is known, what lies outside the availability is marked. */
+  showAvailabilities: boolean;
+  calendarWidth: number;
+  currentDateTime: Date;
+  isToday: boolean;
+  /** The other pages only follow this one's hours. */
+  isShown: boolean;
+  scroll: SharedScroll;
+  refreshing: boolean;
+  onRefresh: () => void;
+  onTimeSelected: (time: Date) => void;
+  onEventSelected: (event: CalendarDisplayEvent) => void;
+}
+
+/** The hours of one day with what takes place in them. */
+export function CalendarDay({
+  day,
+  events,
+  availability,
+  showAvailabilities,
+  calendarWidth,
+  currentDateTime,
+  isToday,
+  isShown,
+  scroll,
+  refreshing,
+  onRefresh,
+  onTimeSelected,
+  onEventSelected,
+}: CalendarDayProps) {
+  const hours = useRef<ScrollView>(null);
+  useLayoutEffect(() => (hours.current ? scroll.add(hours.current) : undefined), [scroll]);
+
+  const touched = useRef<Date>(undefined);
+  const now = isToday ? currentDateTime : undefined;
+
+  return (
+    <View style={LayoutStyles.fullflex}>
+      {!!events?.allDay.length && <AllDayEvents events={events.allDay} onEventSelected={onEventSelected} />}
+      <ScrollView
+        ref={hours}
+        style={verticalScroll}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => isShown && scroll.note(nativeEvent.contentOffset.y)}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      >
+        <View style={styles.grid}>
+          {availability && showAvailabilities && (
+            <Image
+              source={require('@/assets/images/unavailability.png')}
+              resizeMode="repeat"
+              style={styles.unavailability}
+            />
+          )}
+          {availability?.map(({ startHour, startMinutes, endHour, endMinutes }, index) => {
+            const top = getPosition(startHour, startMinutes);
+            const height = getPosition(endHour, endMinutes) - top;
+            return <View key={index} style={[styles.available, { top, height }]} />;
+          })}
+          <Pressable
+            testID="free time"
+            accessible={false}
+            tabIndex={-1}
+            onPressIn={({ nativeEvent }) => {
+              touched.current = getTouchedTime(day, nativeEvent.locationY);
+            }}
+            onPress={() => touched.current && onTimeSelected(touched.current)}
+            style={LayoutStyles.absoluteFull}
+          />
+          <HourLines hiddenHour={now && getHourAt(now)} />
+          {now && <NowLine now={now} />}
+          {events && (
+            <DayEvents
+              rows={events.timeFrame}
+              calendarWidth={calendarWidth}
+              onEventSelected={onEventSelected}
+            />
+          )}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingVertical: 10 },
+  grid: { height: GRID_HEIGHT },
+  unavailability: {
+    position: 'absolute',
+    width: '100%',
+    height: GRID_HEIGHT,
+    backgroundColor: Colors.backgroundLight,
+  },
+  available: { position: 'absolute', left: 0, right: 0, backgroundColor: Colors.info },
+});

@@ -1,0 +1,65 @@
+import { useLayoutEffect, useState } from 'react';
+
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+import { countDays } from '@/services/agenda/calendarDays';
+
+import { CalendarDay } from './CalendarDay';
+import { getOffsetToShow } from './dayGeometry';
+import type { WeekContent } from './loadWeek';
+import { Pager } from './Pager';
+import { SharedScroll } from './SharedScroll';
+
+export interface CalendarDayViewProps extends WeekContent {
+  calendarWidth: number;
+  days: Date[];
+  selectedDateIndex: number;
+  refreshing: boolean;
+  /** Each new one scrolls to its time of day. */
+  timeToShow: Date;
+  onDaySelected: (index: number) => void;
+  onEventSelected: (event: CalendarDisplayEvent) => void;
+  onTimeSelected: (time: Date) => void;
+  onRefresh: () => void;
+}
+
+/** The hours of one day a page. */
+export function CalendarDayView({
+  days,
+  selectedDateIndex,
+  displayEvents,
+  availability,
+  timeToShow,
+  onDaySelected,
+  ...page
+}: CalendarDayViewProps) {
+  const [scroll] = useState(() => new SharedScroll());
+
+  useLayoutEffect(() => {
+    scroll.note(getOffsetToShow(timeToShow));
+    scroll.align();
+  }, [scroll, timeToShow]);
+
+  return (
+    <Pager
+      testID="days"
+      page={selectedDateIndex}
+      pageCount={days.length}
+      pageWidth={page.calendarWidth}
+      onPageSelected={onDaySelected}
+      onDragStart={scroll.align}
+      style={LayoutStyles.fullflex}
+      renderPage={(index) => (
+        <CalendarDay
+          {...page}
+          day={days[index]}
+          events={displayEvents[index]}
+          availability={availability[index]}
+          isToday={countDays(days[index], page.currentDateTime) === 0}
+          scroll={scroll}
+          isShown={index === selectedDateIndex}
+        />
+      )}
+    />
+  );
+}

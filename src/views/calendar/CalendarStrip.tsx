@@ -1,0 +1,32 @@
+import { CalendarWeek } from './CalendarWeek';
+import type { PickerDates } from './DayButton';
+import type { DateGrid } from './dateGrid';
+import { Pager } from './Pager';
+
+interface CalendarStripProps extends PickerDates, Pick<DateGrid, 'weeks'> {
+  calendarWidth: number;
+  selectedWeek: number;
+  onDaySelected: (index: number) => void;
+  onWeekSelected: (week: number) => void;
+}
+
+/** The picker of one week a page. */
+export function CalendarStrip({
+  calendarWidth,
+  weeks,
+  selectedWeek,
+  onWeekSelected,
+  ...week
+}: CalendarStripProps) {
+  return (
+    <Pager
+      testID="weeks"
+      page={selectedWeek}
+      pageCount={weeks.length}
+      pageWidth={calendarWidth}
+      renderPage={(index) => <CalendarWeek {...week} week={weeks[index]} weekIndex={index} />}
+      onPageSelected={onWeekSelected}
+      style={{ height: 50 }}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { type ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Text } from '@/components/theme/Text';
+import { countDays } from '@/services/agenda/calendarDays';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import type { DateGrid } from './dateGrid';
+import { textStyles } from './textStyles';
+
+/** What both pickers need to know to draw a day. */
+export interface PickerDates extends Pick<DateGrid, 'firstSelectableDate' | 'lastSelectableDate'> {
+  selectedDate: Date;
+  /** Says which day is today. */
+  currentDateTime: Date;
+}
+
+interface DayButtonProps extends PickerDates {
+  date: Date;
+  onPress: () => void;
+  /** Of another month than the one shown. */
+  isDimmed?: boolean;
+  /** Above the number. */
+  label?: string;
+  /** Takes the place of the mark of today. */
+  selectedMark?: ReactNode;
+}
+
+/** One day of a picker. Days that can't be chosen leave their place empty. */
+export function DayButton({
+  date,
+  selectedDate,
+  currentDateTime,
+  firstSelectableDate,
+  lastSelectableDate,
+  onPress,
+  isDimmed = false,
+  label,
+  selectedMark,
+}: DayButtonProps) {
+  if (date < firstSelectableDate || date > lastSelectableDate) return <View style={LayoutStyles.fullflex} />;
+
+  const isSelected = countDays(date, selectedDate) === 0;
+  const isToday = countDays(date, currentDateTime) === 0;
+  const ink = isSelected ? Colors.primary : Colors.secondary;
+  const name = `${I18nService.formatDate(date, dateFormats.dayName)} ${I18nService.formatDate(date, dateFormats.dateWithMonthName)}`;
+  return (
+    <Pressable
+      role="radio"
+      aria-label={name}
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={[LayoutStyles.fullflex, LayoutStyles.contentCenter, isDimmed && styles.dimmed]}
+    >
+      {!!label && <Text style={[textStyles.small, { color: ink }]}>{label}</Text>}
+      <Text style={[textStyles.normalBold, { color: ink }]}>
+        {I18nService.formatDate(date, dateFormats.dayOfMonth)}
+      </Text>
+      <View style={styles.mark}>
+        {isSelected && selectedMark}
+        {isToday && !(isSelected && selectedMark) && (
+          <View style={[styles.today, { backgroundColor: ink }]} />
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  dimmed: { opacity: 0.5 },
+  mark: { height: 13, alignItems: 'center' },
+  today: { width: 20, height: 1 },
+});

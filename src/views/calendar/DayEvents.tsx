@@ -1,0 +1,31 @@
+import { memo } from 'react';
+
+import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+
+import { DayEvent } from './DayEvent';
+import { getLabelColumnWidth, placeRow } from './dayGeometry';
+
+interface DayEventsProps {
+  rows: CalendarDisplayEvent[][];
+  calendarWidth: number;
+  onEventSelected: (event: CalendarDisplayEvent) => void;
+}
+
+/** The day's timed events, in their rows. */
+export const DayEvents = memo(function DayEvents({ rows, calendarWidth, onEventSelected }: DayEventsProps) {
+  const left = getLabelColumnWidth();
+  return rows.map((row) => {
+    const places = placeRow(row, calendarWidth - left);
+    return row.map((event, index) => {
+      const place = places[index];
+      return (
+        <DayEvent
+          key={`${event.type} ${event.id}`}
+          event={event}
+          place={{ ...place, left: left + place.left }}
+          onPress={() => onEventSelected(event)}
+        />
+      );
+    });
+  });
+});

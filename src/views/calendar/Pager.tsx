@@ -1,0 +1,142 @@
+import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  Easing,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { ignoreClickAfterDrag } from '@/components/ignoreClickAfterDrag';
+import { outOfReach } from '@/components/outOfReach';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+
+const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };
+/** A finger that leaves the page this fast carries it on for so many seconds. */
+const TOSS = 0.15;
+
+/** For what scrolls inside a page: browsers leave the sideways moves to the pager. */
+export const verticalScroll = { flex: 1, touchAction: 'pan-y' };
+
+export interface PagerProps {
+  /** The page to stand on. */
+  page: number;
+  pageCount: number;
+  pageWidth: number;
+  renderPage: (page: number) => ReactNode;
+  /** The user has turned to another page. */
+  onPageSelected: (page: number) => void;
+  onDragStart?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID: string;
+}
+
+/**
+ * Pages side by side, of which only the shown one and its neighbours exist. Moves that a new `page` brings about are
+ * never reported: it slides to a neighbour, and starts anew at a page further away, which so shows at once.
+ */
+export function Pager({ page, onPageSelected, ...track }: PagerProps) {
+  const [{ standing, told, restarts }, setState] = useState({ standing: page, told: { page }, restarts: 0 });
+  if (page !== standing) {
+    const isNeighbour = Math.abs(page - standing) === 1;
+    setState({ standing: page, told: { page }, restarts: isNeighbour ? restarts : restarts + 1 });
+  }
+  const report = (next: number) => {
+    setState((state) => ({ ...state, standing: next }));
+    onPageSelected(next);
+  };
+  return <Track key={restarts} {...track} page={page} told={told} onPageSelected={report} />;
+}
+
+interface TrackProps extends PagerProps {
+  /** Each new one slides there. */
+  told: { page: number };
+}
+
+function Track({
+  page,
+  told,
+  pageCount,
+  pageWidth,
+  renderPage,
+  onPageSelected,
+  onDragStart,
+  style,
+  testID,
+}: TrackProps) {
+  /** In pages, with a fraction while it moves. */
+  const position = useSharedValue(page);
+  const positionBefore = useSharedValue(page);
+  const destination = useSharedValue(page);
+
+  useEffect(() => {
+    destination.set(told.page);
+    position.set(withTiming(told.page, sliding));
+  }, [told, position, destination]);
+
+  /** No further than the next page. */
+  const limit = (value: number) => {
+    'worklet';
+    const from = destination.get();
+    return Math.min(Math.max(value, from - 1, 0), from + 1, pageCount - 1);
+  };
+  const start = () => {
+    ignoreClickAfterDrag();
+    onDragStart?.();
+  };
+
+  const pan = Gesture.Pan()
+    .activeOffsetX([-10, 10])
+    .failOffsetY([-10, 10])
+    .withTestId(testID)
+    .onStart(() => {
+      positionBefore.set(position.get());
+      scheduleOnRN(start);
+    })
+    .onUpdate(({ translationX }) => {
+      position.set(limit(positionBefore.get() - translationX / pageWidth));
+    })
+    .onEnd(({ velocityX }) => {
+      const next = limit(Math.round(position.get() - (velocityX * TOSS) / pageWidth));
+      if (next !== destination.get()) scheduleOnRN(onPageSelected, next);
+      destination.set(next);
+      position.set(withTiming(next, sliding));
+    });
+
+  // The neighbours are drawn when there is time
+  const hasNeighbours = useDeferredValue(true, false);
+  const pages = hasNeighbours ? [page - 1, page, page + 1] : [page];
+  return (
+    <GestureDetector gesture={pan} touchAction="pan-y">
+      <View style={[LayoutStyles.overflowHidden, style]}>
+        {pages
+          .filter((one) => one >= 0 && one < pageCount)
+          .map((one) => (
+            <Page key={one} page={one} position={position} width={pageWidth} isShown={one === page}>
+              {renderPage(one)}
+            </Page>
+          ))}
+      </View>
+    </GestureDetector>
+  );
+}
+
+interface PageProps {
+  page: number;
+  position: SharedValue<number>;
+  width: number;
+  isShown: boolean;
+  children: ReactNode;
+}
+
+function Page({ page, position, width, isShown, children }: PageProps) {
+  const place = useAnimatedStyle(() => ({ transform: [{ translateX: (page - position.get()) * width }] }));
+  return (
+    <Animated.View style={[LayoutStyles.absoluteFull, place]} {...(!isShown && outOfReach)}>
+      {children}
+    </Animated.View>
+  );
+}

@@ -1,0 +1,63 @@
+import { countDays } from '@/services/agenda/calendarDays';
+import { I18nService } from '@/services/I18nService';
+
+const WEEKS_AROUND = 52;
+const DAYS_IN_WEEK = 7;
+const WEEKS_IN_MONTH_GRID = 6;
+
+/** All days that the calendar pages through; every date is a local midnight. */
+export interface DateGrid {
+  /** Each month as six weeks, the first of which holds its 1st. */
+  months: Date[][][];
+  /** The days in runs of seven; the last run may be shorter. */
+  weeks: Date[][];
+  /** From the start of the week that holds the first selectable date. A day's index is its position here. */
+  days: Date[];
+  firstSelectableDate: Date;
+  lastSelectableDate: Date;
+}
+
+const monthNumber = (date: Date) => date.getFullYear() * 12 + date.getMonth();
+
+const getDaysFrom = (first: Date, count: number) =>
+  Array.from({ length: count }, (_, position) => I18nService.dateAdd(first, 'days', position));
+
+const cutIntoWeeks = (days: Date[]) =>
+  Array.from({ length: Math.ceil(days.length / DAYS_IN_WEEK) }, (_, week) =>
+    days.slice(week * DAYS_IN_WEEK, (week + 1) * DAYS_IN_WEEK),
+  );
+
+/** A year back and a year ahead, in whole months. */
+export function createDateGrid(now: Date): DateGrid {
+  const firstSelectableDate = I18nService.getStartUnitDate(
+    I18nService.dateAdd(now, 'weeks', -WEEKS_AROUND),
+    'month',
+  );
+  const monthCount =
+    monthNumber(I18nService.dateAdd(now, 'weeks', WEEKS_AROUND)) - monthNumber(firstSelectableDate) + 1;
+  const firstDates = Array.from({ length: monthCount + 1 }, (_, position) =>
+    I18nService.dateAdd(firstSelectableDate, 'months', position),
+  );
+  const lastSelectableDate = I18nService.dateAdd(firstDates[monthCount], 'days', -1);
+  const firstDay = I18nService.getStartUnitDate(firstSelectableDate, 'week');
+  const days = getDaysFrom(firstDay, countDays(firstDay, lastSelectableDate) + 1);
+
+  return {
+    months: firstDates
+      .slice(0, monthCount)
+      .map((date) => I18nService.getStartUnitDate(date, 'week'))
+      .map((first) => cutIntoWeeks(getDaysFrom(first, WEEKS_IN_MONTH_GRID * DAYS_IN_WEEK))),
+    weeks: cutIntoWeeks(days),
+    days,
+    firstSelectableDate,
+    lastSelectableDate,
+  };
+}
+
+/** The position of the date's month, or of the nearest one that the calendar has. */
+export function getMonthIndex({ months, firstSelectableDate }: DateGrid, date: Date): number {
+  const month = monthNumber(date) - monthNumber(firstSelectableDate);
+  return Math.min(Math.max(month, 0), months.length - 1);
+}
+
+export const getWeekIndex = (dayIndex: number): number => Math.floor(dayIndex / DAYS_IN_WEEK);

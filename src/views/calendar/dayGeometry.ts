@@ -1,0 +1,94 @@
+import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+import { countDays } from '@/services/agenda/calendarDays';
+import { I18nService } from '@/services/I18nService';
+
+/** One point a minute, as the clock shows them: where clocks change, the hours keep their places. */
+const HOUR_HEIGHT = 60;
+/** Room for half a label above the first line. */
+const GRID_INSET = 8;
+const MINUTES_IN_DAY = 24 * 60;
+export const GRID_HEIGHT = MINUTES_IN_DAY + 2 * GRID_INSET;
+
+const MIN_HEIGHT = 16;
+const GAP_BELOW = 3;
+const GAP_BESIDE = 5;
+/** The height of an hour: what is lower has room for one line. */
+const MIN_HEIGHT_OF_LINES = HOUR_HEIGHT - GAP_BELOW;
+/** A fingertip's, and a short word's. */
+const MIN_WIDTH = 44;
+
+const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinutes();
+
+export const getPosition = (hour: number, minute = 0): number => GRID_INSET + hour * HOUR_HEIGHT + minute;
+export const getTimePosition = (time: Date): number => GRID_INSET + minuteOfDay(time);
+
+/** Scrolled there, the time stands an hour below the top. */
+export const getOffsetToShow = (time: Date): number => getTimePosition(time) - HOUR_HEIGHT;
+
+/** The hour whose line the one of the current time would lie on. */
+export function getHourAt(now: Date): number | undefined {
+  const minutes = I18nService.dateDiff(now, I18nService.getStartUnitDate(now, 'day'), 'minutes', true);
+  const hour = Math.round(minutes / 60);
+  return Math.abs(minutes - hour * 60) < 1 ? hour : undefined;
+}
+
+export const getLabelColumnWidth = (): number =>
+  I18nService.currentCulture.toLowerCase() === 'en-us' ? 80 : 60;
+
+/** The half hour that was touched; none below the last line. */
+export function getTouchedTime(day: Date, y: number): Date | undefined {
+  const halfHour = Math.floor(y / (HOUR_HEIGHT / 2));
+  return halfHour < 48
+    ? I18nService.getDateTime(day, Math.floor(halfHour / 2), (halfHour % 2) * 30)
+    : undefined;
+}
+
+export interface EventPlace {
+  top: number;
+  left: number;
+  width: number;
+  height: number;
+  /** How the text stands in it: in one line, in small or normal lines, or turned to run downwards. */
+  form: 'compact' | 'small' | 'normal' | 'turned';
+}
+
+/**
+ * Where the events of a row stand: side by side, each in a column of its own. When that leaves them too narrow,
+ * those that don't meet share a column.
+ */
+export function placeRow(row: readonly CalendarDisplayEvent[], rowWidth: number): EventPlace[] {
+  const hasOwnColumns = rowWidth / row.length - GAP_BESIDE >= MIN_WIDTH;
+  const columns = hasOwnColumns ? row.map((_, index) => index) : shareColumns(row);
+  const count = Math.max(...columns) + 1;
+  const width = rowWidth / count - GAP_BESIDE;
+  return row.map((event, index) => {
+    const extent = getExtent(event);
+    const left = columns[index] * (width + GAP_BESIDE);
+    return { ...extent, left, width, form: getForm(width, extent.height, count) };
+  });
+}
+
+function getForm(width: number, height: number, columnCount: number): EventPlace['form'] {
+  if (width < MIN_WIDTH) return 'turned';
+  if (height < MIN_HEIGHT_OF_LINES) return 'compact';
+  return columnCount >= 3 ? 'small' : 'normal';
+}
+
+/** What runs past midnight ends with the day that it stands on. */
+function getExtent({ date, startTime = date, endTime = date }: CalendarDisplayEvent) {
+  const start = minuteOfDay(startTime);
+  const end = countDays(startTime, endTime) > 0 ? MINUTES_IN_DAY : minuteOfDay(endTime);
+  return { top: GRID_INSET + start + 1, height: Math.max(end - start - GAP_BELOW, MIN_HEIGHT) };
+}
+
+/** For each event the first column that is free by then. */
+function shareColumns(row: readonly CalendarDisplayEvent[]): number[] {
+  const bottoms: number[] = [];
+  return row.map((event) => {
+    const { top, height } = getExtent(event);
+    const free = bottoms.findIndex((bottom) => bottom < top);
+    const column = free === -1 ? bottoms.length : free;
+    bottoms[column] = top + height;
+    return column;
+  });
+}

@@ -1,0 +1,31 @@
+import { phoneCalendar } from '@/device/calendar';
+import { getClassId } from '@/services/agenda/findUpdatedClass';
+import { type CalendarItem, eventTypes, onDeleteGoBackToView } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { getApiPartitionDate } from '@/services/repository/apiDates';
+
+/** An event of the phone's own opens in the phone's dialog; `onChanged` tells that it was not only looked at. */
+export function openEvent(
+  { id, type, bookingId, date, partitionDate = getApiPartitionDate(date) }: CalendarItem,
+  onChanged: () => void,
+): void {
+  const { home } = onDeleteGoBackToView;
+  if (type === eventTypes.task) NavigationService.goToTaskDetail(id, home);
+  else if (type === eventTypes.service)
+    NavigationService.goToServiceDetail(id, partitionDate, home, bookingId);
+  else if (type === eventTypes.class) NavigationService.goToClassDetail(getClassId(id), partitionDate);
+  else void openPhoneEvent(id, onChanged);
+}
+
+async function openPhoneEvent(id: string, onChanged: () => void): Promise<void> {
+  try {
+    if (await phoneCalendar.openEvent(id)) onChanged();
+  } catch (error) {
+    // It can have been deleted since
+    LoggingService.error(error);
+    NotificationService.showError(I18nService.t('S30'));
+  }
+}
