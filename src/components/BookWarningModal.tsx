@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
@@ -10,6 +10,7 @@ import { Info } from './Info';
 import { TextFieldBottomSheet } from './TextFieldBottomSheet';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
+import type { TextInput } from './theme/Text';
 import { Typography } from './theme/Typography';
 
 export interface BookWarningModalProps {
@@ -26,6 +27,7 @@ export interface BookWarningModalProps {
 /** Says why a booking was refused, and books anyway for whoever writes down a reason. */
 export function BookWarningModal({ open, message, upselling, onClose, onOverride }: BookWarningModalProps) {
   const note = useRef('');
+  const noteField = useRef<TextInput>(null);
   const [isNoteMissing, setIsNoteMissing] = useState(false);
 
   const close = () => {
@@ -34,7 +36,12 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
     onClose();
   };
   const book = () => {
-    if (!note.current) return setIsNoteMissing(true);
+    if (!note.current) {
+      setIsNoteMissing(true);
+      // On a small phone a long message hides the field
+      noteField.current?.focus();
+      return;
+    }
     onOverride(note.current);
     close();
   };
@@ -64,9 +71,10 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
         </View>
       }
     >
-      <Typography>{message}</Typography>
+      <Typography style={styles.message}>{message}</Typography>
       <Spacing size={2} />
       <TextFieldBottomSheet
+        ref={noteField}
         label={I18nService.t('S106')}
         multiline
         maxLength={1000}
@@ -86,3 +94,7 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
     </BottomModal>
   );
 }
+
+const styles = StyleSheet.create({
+  message: { lineHeight: 20 },
+});
