@@ -6,7 +6,10 @@ interface Who {
 }
 
 /** From the sign-in form to the home tab. Without names: the demo account in its first facility. */
-export async function signIn(page: Page, { username, facility = 'Kelvora Club Riverside' }: Who = {}): Promise<void> {
+export async function signIn(
+  page: Page,
+  { username, facility = 'Kelvora Club Riverside' }: Who = {},
+): Promise<void> {
   await page.addInitScript(() => localStorage.setItem('storage:promptedPermissions', 'true'));
   await page.goto('/');
   if (username) await page.getByPlaceholder('Email').fill(username);
