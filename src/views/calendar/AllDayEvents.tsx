@@ -21,7 +21,7 @@ interface AllDayEventsProps {
 export function AllDayEvents({ events, onEventSelected }: AllDayEventsProps) {
   return (
     <View style={styles.strip}>
-      <Text style={[textStyles.small, styles.label, { width: getLabelColumnWidth() }]}>
+      <Text style={[textStyles.label, styles.label, { width: getLabelColumnWidth() }]}>
         {I18nService.t('S312')}
       </Text>
       <ScrollView style={verticalScroll} nestedScrollEnabled>

@@ -11,7 +11,7 @@ export const CalendarWeekDays = memo(function CalendarWeekDays() {
   return (
     <View style={styles.row} aria-hidden>
       {I18nService.getWeekDays().map(({ isoWeekday, nameShort }) => (
-        <Text key={isoWeekday} style={[textStyles.small, styles.name]}>
+        <Text key={isoWeekday} style={[textStyles.label, styles.name]}>
           {nameShort}
         </Text>
       ))}

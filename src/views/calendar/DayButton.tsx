@@ -54,7 +54,7 @@ export function DayButton({
       onPress={onPress}
       style={[LayoutStyles.fullflex, LayoutStyles.contentCenter, isDimmed && styles.dimmed]}
     >
-      {!!label && <Text style={[textStyles.small, { color: ink }]}>{label}</Text>}
+      {!!label && <Text style={[textStyles.label, { color: ink }]}>{label}</Text>}
       <Text style={[textStyles.normalBold, { color: ink }]}>
         {I18nService.formatDate(date, dateFormats.dayOfMonth)}
       </Text>

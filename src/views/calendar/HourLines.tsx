@@ -25,7 +25,7 @@ export const HourLines = memo(function HourLines({ hiddenHour }: HourLinesProps)
     <View style={[LayoutStyles.absoluteFull, styles.layer]} aria-hidden>
       {hours.map((hour) => (
         <View key={hour} style={[styles.hour, { top: getPosition(hour) - 8 }]}>
-          <Text style={[textStyles.small, styles.label, { width: getLabelColumnWidth() }]}>
+          <Text style={[textStyles.label, styles.label, { width: getLabelColumnWidth() }]}>
             {getLabel(hour)}
           </Text>
           {hour !== hiddenHour && <View style={styles.line} />}

@@ -12,7 +12,7 @@ const ARROW_HEIGHT = DeviceUtils.isiOS() ? 10 : 16;
 /** Marks the current time. */
 export function NowLine({ now }: { now: Date }) {
   return (
-    <View style={[styles.line, { top: getTimePosition(now) - 1 }]}>
+    <View testID="now" style={[styles.line, { top: getTimePosition(now) - 1 }]}>
       <Svg
         width={ARROW_WIDTH}
         height={ARROW_HEIGHT}

@@ -99,8 +99,9 @@ function Track({
     .onUpdate(({ translationX }) => {
       position.set(limit(positionBefore.get() - translationX / pageWidth));
     })
-    .onEnd(({ velocityX }) => {
-      const next = limit(Math.round(position.get() - (velocityX * TOSS) / pageWidth));
+    .onEnd(({ translationX, velocityX }) => {
+      const steps = Math.round(-(translationX + velocityX * TOSS) / pageWidth);
+      const next = limit(destination.get() + steps);
       if (next !== destination.get()) scheduleOnRN(onPageSelected, next);
       destination.set(next);
       position.set(withTiming(next, sliding));

@@ -8,7 +8,8 @@ const { fontFamily: bold } = TypographyVariants.subtitlem;
 
 /** The calendar's own sizes, in the faces of the type scale. */
 export const textStyles = StyleSheet.create({
-  small: { fontFamily: regular, fontSize: 11, lineHeight: 14, color: Colors.secondary },
+  label: { fontFamily: regular, fontSize: 11, lineHeight: 14, color: Colors.secondary },
+  small: { fontFamily: regular, fontSize: 11, lineHeight: 14, color: Colors.primary },
   smallBold: { fontFamily: bold, fontSize: 11, lineHeight: 14, color: Colors.primary },
   compact: { fontFamily: regular, fontSize: 13, lineHeight: 16, color: Colors.primary },
   compactBold: { fontFamily: bold, fontSize: 13, lineHeight: 16, color: Colors.primary },

@@ -1,0 +1,203 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import {
+  act,
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  waitForElementToBeRemoved,
+} from '@testing-library/react-native';
+import { type PanGesture, State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+
+import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { registerAlert } from '@/services/notices';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { signInTo } from '@/services/repository/testing/signInTo';
+
+import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { CalendarContainer } from './CalendarContainer';
+
+/** A Wednesday; the clocks change on the Sunday after it. */
+const today = new Date('2026-03-25T15:30:00');
+
+/** Only the date is made up. */
+const realTimers = [
+  ...([
+    'setTimeout',
+    'clearTimeout',
+    'setInterval',
+    'clearInterval',
+    'setImmediate',
+    'clearImmediate',
+  ] as const),
+  ...(['nextTick', 'queueMicrotask', 'performance', 'hrtime'] as const),
+  ...(['requestAnimationFrame', 'cancelAnimationFrame'] as const),
+];
+
+const platformFetch = globalThis.fetch;
+/** Every call to the platform goes through here; a test can hold or refuse some. */
+const passOn = jest.fn(async (_address: string) => {});
+globalThis.fetch = async (input, init) => {
+  await passOn(String(input));
+  return platformFetch(input, init);
+};
+const countLoads = () => passOn.mock.calls.filter(([address]) => address.includes('/Tasks')).length;
+
+const notify = jest.fn();
+let sandbox: RunningSandbox;
+
+beforeAll(async () => {
+  // Weeks are loaded on their own, between the steps of a test
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  jest.useFakeTimers({ now: today, doNotFake: realTimers });
+  registerAlert({ addNotification: ({ title }) => notify(title) });
+  sandbox = await startSandbox({ port: 0, now: () => new Date() });
+  await signInTo(sandbox.url);
+});
+afterAll(() => sandbox.close());
+
+beforeEach(() => {
+  jest.setSystemTime(today);
+  passOn.mockReset();
+  notify.mockReset();
+});
+
+/** Swipes as far as it takes, to the left when `steps` is 1. */
+const turn = (pager: 'days' | 'weeks' | 'months', step: 1 | -1) =>
+  act(async () =>
+    fireGestureHandler<PanGesture>(getByGestureTestId(pager), [
+      { state: State.BEGAN },
+      { state: State.ACTIVE },
+      { translationX: -500 * step },
+      { state: State.END, translationX: -500 * step },
+    ]),
+  );
+const press = (element: Parameters<typeof fireEvent.press>[0]) => act(async () => fireEvent.press(element));
+const getMonthBar = () => screen.getByRole('button', { name: /^\w+ \d{4}$/ });
+const findEvent = (name: RegExp) => screen.findByRole('button', { name });
+
+async function open() {
+  render(<CalendarContainer />);
+  await findEvent(/^Personal training, Jensen Clara/);
+}
+
+test('days of the loaded week show at once, another week is loaded', async () => {
+  await open();
+  await turn('days', 1);
+  screen.getByText('26 March 2026');
+  await findEvent(/^Cycling Club Ride/);
+  await turn('days', -1);
+  expect(countLoads()).toBe(1);
+
+  await turn('weeks', 1);
+  screen.getByText('1 April 2026');
+  await findEvent(/^Core Express/);
+  expect(countLoads()).toBe(2);
+});
+
+test('the answer for a week that was left meanwhile counts no more', async () => {
+  let answer = () => {};
+  passOn.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  render(<CalendarContainer />);
+  await turn('weeks', 1);
+  await findEvent(/^Core Express/);
+  await act(async () => {
+    answer();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+  });
+  await findEvent(/^Core Express/);
+});
+
+test('a failed load says so and leaves the day as it was', async () => {
+  await open();
+  jest.spyOn(console, 'error').mockImplementationOnce(() => {});
+  passOn.mockRejectedValue(new TypeError('Network request failed'));
+  await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
+  await waitFor(() => expect(notify).toHaveBeenCalledWith('An error occurred. Please try again.'));
+  await findEvent(/^Personal training, Jensen Clara/);
+});
+
+test('what other screens add, delete and book shows without a load', async () => {
+  await open();
+  const added: CalendarItem = {
+    id: 'added',
+    type: 'task',
+    name: 'Added',
+    date: new Date('2026-03-25T00:00:00'),
+    startTime: new Date('2026-03-25T20:00:00'),
+    endTime: new Date('2026-03-25T21:00:00'),
+  };
+  EventAggregatorService.publishTaskAdded(added);
+  await findEvent(/^Added, 20:00 - 21:00/);
+  EventAggregatorService.publishTaskDeleted(added);
+  await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: /^Added/ }));
+
+  // The class's own screen knows only the part of the id that all occurrences share
+  const goToClass = jest.spyOn(NavigationService, 'goToClassDetail').mockImplementation();
+  await press(await findEvent(/^Core Express/));
+  const [id, partitionDate] = goToClass.mock.calls[0];
+  EventAggregatorService.publishClassUpdated({ id, enrolled: 3, partitionDate: Number(partitionDate) });
+  await screen.findByText('3/16');
+  expect(countLoads()).toBe(1);
+});
+
+test('after midnight today is another day', async () => {
+  await open();
+  screen.getByTestId('now');
+  jest.setSystemTime(new Date('2026-03-26T00:10:00'));
+  await signInTo(sandbox.url);
+  EventAggregatorService.publishTaskUpdated({} as CalendarItem);
+  await waitForElementToBeRemoved(() => screen.queryByTestId('now'));
+  await turn('days', 1);
+  screen.getByTestId('now');
+});
+
+test('the month list turns without moving the day, and ends at the days before its first month', async () => {
+  await open();
+  await press(getMonthBar());
+  for (let month = 0; month < 13; month++) await turn('months', -1);
+  expect(getMonthBar()).toHaveAccessibleName('March 2025');
+  screen.getByText('25 March 2026');
+
+  await press(screen.getByRole('radio', { name: 'Saturday 1 March 2025' }));
+  await turn('days', -1);
+  screen.getByText('28 February 2025');
+  expect(getMonthBar()).toHaveAccessibleName('March 2025');
+  await press(getMonthBar());
+  expect(getMonthBar()).toHaveAccessibleName('March 2025');
+});
+
+test('a touched half hour opens the editor at its time', async () => {
+  const goToAddTask = jest.spyOn(NavigationService, 'goToAddTask').mockImplementation();
+  await open();
+  const hours = screen.getByTestId('free time');
+  fireEvent(hours, 'pressIn', { nativeEvent: { locationY: 95 } });
+  await press(hours);
+  expect(goToAddTask).toHaveBeenCalledWith(undefined, today, new Date('2026-03-25T01:30:00'));
+});
+
+test("the phone's own events show to those who want them", async () => {
+  const event = { title: 'Dentist', startDate: '2026-03-25T08:00:00Z', endDate: '2026-03-25T09:00:00Z' };
+  localStorage.setItem('phone:calendar', JSON.stringify([{ id: '1', allDay: false, ...event }]));
+  await open();
+  expect(screen.queryByText('Dentist')).toBeNull();
+  expect(localStorage.getItem('phone:calendarPermission')).toBeNull();
+
+  const settings = { kvc_display_native_calendar_events: true };
+  await RepositoryService.saveLoggedUserSettings(settings);
+  EventAggregatorService.publishUserSettingsChanged({});
+  await findEvent(/^Dentist, 09:00 - 10:00/);
+});
+
+test('whoever may not plan sees the header only', async () => {
+  await signInTo(sandbox.url, 'tom.becker');
+  render(<CalendarContainer />);
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 200)));
+  screen.getByText('Calendar');
+  expect(screen.queryAllByRole('button')).toEqual([]);
+  expect(notify).not.toHaveBeenCalled();
+});
