@@ -25,6 +25,6 @@ export const explainRefusals = (rules: readonly string[]): string[] =>
 export const lacksProduct = (rules: readonly string[]): boolean =>
   rules.includes(bookingRefusals.noPermissions);
 
-/** What the book-anyway sheet says: each sentence once. */
+/** What the book-anyway sheet says. */
 export const listReasons = (heading: string, reasons: readonly string[], question: string): string =>
-  [heading, ...[...new Set(reasons)].map((reason) => `- ${reason}`), '', question].join('\n');
+  [heading, ...reasons.map((reason) => `- ${reason}`), '', question].join('\n');

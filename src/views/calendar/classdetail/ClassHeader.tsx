@@ -39,7 +39,7 @@ export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence 
   return (
     <View style={styles.bottom}>
       <View style={styles.where}>
-        {liveEvent && <Tag text={I18nService.t('S417')} color="highlight" />}
+        {liveEvent && <Tag text={I18nService.t('S417')} color="backgroundDefault" />}
         {!liveEvent && !!room && (
           <>
             <RoomIcon size={16} color={Theme.text.contrast} />

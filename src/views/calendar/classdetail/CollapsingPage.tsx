@@ -1,13 +1,13 @@
 import { Image } from 'expo-image';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   interpolate,
   interpolateColor,
-  useAnimatedRef,
+  useAnimatedScrollHandler,
   useAnimatedStyle,
   useDerivedValue,
-  useScrollOffset,
+  useSharedValue,
 } from 'react-native-reanimated';
 
 import { BackButton } from '@/components/BackButton';
@@ -51,8 +51,9 @@ export function CollapsingPage({
   const windowHeight = useWindowDimensions().height;
   /** Once the page was longer than the window it stays so: else it would jump when a row goes. */
   const [collapses, setCollapses] = useState(false);
-  const scrollView = useAnimatedRef<Animated.ScrollView>();
-  const offset = useScrollOffset(scrollView);
+  const scrollView = useRef<Animated.ScrollView>(null);
+  const offset = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const collapsed = useDerivedValue(() => (collapses ? Math.min(Math.max(offset.get(), 0), COLLAPSED) : 0));
 
   const pinned = useAnimatedStyle(() => ({ transform: [{ translateY: collapsed.get() }] }));
@@ -83,6 +84,7 @@ export function CollapsingPage({
         ref={scrollView}
         scrollEnabled={scrollEnabled}
         scrollEventThrottle={1}
+        onScroll={follow}
         refreshControl={
           <RefreshControl refreshing={refreshing} onRefresh={onRefresh} progressViewOffset={BAR_HEIGHT} />
         }

@@ -27,7 +27,7 @@ export function getBookingReasons(
   const hasBegun = startTime.getTime() - Date.now() < 1000;
   const broken = statuses.filter((status) => !(hasBegun && status === bookingRefusals.bookingClosed));
   return {
-    reasons: [...statusReasons.filter(Boolean), ...explainRefusals(broken)],
+    reasons: [...new Set([...statusReasons.filter(Boolean), ...explainRefusals(broken)])],
     upselling: lacksProduct(statuses),
   };
 }

@@ -1,0 +1,174 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+
+import { BottomModalLayer } from '@/components/BottomModalLayer';
+import { RefreshControl } from '@/components/RefreshControl';
+import type { ContactEntry } from '@/components/SearchList/openContactSearch';
+import { ConfigurationService } from '@/services/ConfigurationService';
+import { calendarEventsTypes } from '@/services/domain/calendar';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { registerAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { ClassDetailContainer } from './ClassDetailContainer';
+
+const addNotification = jest.fn();
+const failed = 'An error occurred. Please try again.';
+let sandbox: RunningSandbox;
+let network: ReturnType<typeof watchNetwork>;
+/** What the other screens hear. */
+let enrolledNews: number[];
+
+// Answers arrive on their own, between the steps of a test
+beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
+
+beforeEach(async () => {
+  fakeDate(new Date(2027, 2, 10, 12));
+  sandbox = await startSandbox({ port: 0, now: () => new Date() });
+  registerAlert({ addNotification });
+  jest.spyOn(LoggingService, 'error').mockImplementation();
+  addNotification.mockClear();
+  enrolledNews = [];
+  EventAggregatorService.subscribeClassUpdated((_, { enrolled }) => enrolledNews.push(enrolled));
+});
+afterEach(async () => {
+  EventAggregatorService.unsubscribeAllEvents();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+  await sandbox.close();
+});
+
+const notices = () => addNotification.mock.calls.map(([{ title }]) => title);
+const title = (text: string) => screen.findByRole('heading', { name: text });
+/** The first one of that name. */
+const press = async (name: string | RegExp) =>
+  fireEvent.press((await screen.findAllByRole('button', { name }))[0]);
+const checkIns = () => screen.getAllByRole('checkbox', { name: /Check in/ });
+const ticked = () =>
+  screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.props.accessibilityLabel);
+
+async function open(name: string) {
+  await signInTo(sandbox.url);
+  network = watchNetwork();
+  const today = new Date();
+  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
+  const { data } = await RepositoryService.getStaffEvents(staffId, today, today, calendarEventsTypes.class);
+  const { id, partitionDate } = data?.eventItems?.find((event) => event.name === name) ?? {};
+  if (!id || !partitionDate) throw new Error(`No ${name} today`);
+  const route = { key: 'class', name: 'classDetail' as const, params: { id, partitionDate } };
+  return render(
+    <BottomModalLayer>
+      <ClassDetailContainer route={route} />
+    </BottomModalLayer>,
+  );
+}
+
+/** Taps "Add contact" and picks somebody from the search list. */
+async function choose(name: string) {
+  const goToSearchList = jest.spyOn(NavigationService, 'goToSearchList').mockImplementation();
+  await press('Add contact');
+  const [params] = goToSearchList.mock.lastCall ?? [];
+  if (!params || params.sectionedMode) throw new Error('No search list');
+  const found = await params.fetchData?.(name, 1, 20, true);
+  const contact = found?.items?.[0] as ContactEntry;
+  params.onItemSelected?.(contact, 0);
+  return contact;
+}
+
+test('a refused unbooking brings the contact back, here and on the other screens', async () => {
+  await open('Indoor Cycling');
+  await title('12/12 enrolled');
+  const answer = network.hold('/Unbook');
+  const repair = network.refuse('/Unbook');
+  await press(/^Unbook/);
+  await title('11/12 enrolled');
+  expect(enrolledNews).toEqual([11]);
+  answer();
+  await title('12/12 enrolled');
+  expect([enrolledNews, notices()]).toEqual([[11, 12], [failed]]);
+
+  repair();
+  await press(/^Unbook/);
+  await waitFor(() => expect(enrolledNews).toEqual([11, 12, 11]));
+});
+
+test('of several changes at once, a refused one takes back itself alone', async () => {
+  await open('Core Express');
+  await title('0/8 participants');
+  const answer = network.hold('/checkin');
+  const repair = network.refuse('/checkin');
+  const [first, second] = checkIns();
+  fireEvent.press(first);
+  await title('1/8 participants');
+  repair();
+  fireEvent.press(second);
+  fireEvent.press(screen.getAllByRole('button', { name: /^Unbook/ })[0]);
+  await title('2/7 participants');
+  answer();
+  await title('1/7 participants');
+  expect(ticked()).toEqual([second.props.accessibilityLabel]);
+  expect(notices()).toEqual([failed]);
+});
+
+test('the newer shop names its reasons, and books against them with a note', async () => {
+  jest.replaceProperty(ConfigurationService, 'environment', 'development');
+  await open('Live Yoga Flow');
+  const before = await screen.findAllByRole('button', { name: /^Unbook/ });
+  await choose('Ethan Walsh');
+  await screen.findByText(/for Walsh Ethan for the following reasons: - The contact is in penalty Do you/);
+  expect(network.sentTo('/class/Book')).toEqual([]);
+  fireEvent.changeText(screen.getByLabelText('Notes'), 'Was ill');
+  await press('Book');
+  await screen.findByRole('button', { name: 'Unbook: Walsh Ethan' });
+  expect(network.sentTo('/class/Book')).toMatchObject([{ notes: 'Was ill' }]);
+  expect([notices(), enrolledNews]).toEqual([['Booking successfully completed.'], [before.length + 1]]);
+
+  await choose('Ethan Walsh');
+  expect(notices().at(-1)).toBe('Walsh Ethan has already been added to the list.');
+  expect(network.sentTo('/class/Book')).toHaveLength(1);
+});
+
+test('the older shop asks before it books a contact in penalty', async () => {
+  const ask = jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation();
+  await open('Live Yoga Flow');
+  await choose('Ethan Walsh');
+  await waitFor(() => expect(ask).toHaveBeenCalled());
+  expect(network.sentTo('/Book')).toEqual([]);
+  const [, question, , book] = ask.mock.lastCall ?? [];
+  expect(question).toBe('Walsh Ethan cannot book classes. Do you want to book this class?');
+  book?.();
+  await screen.findByRole('button', { name: 'Unbook: Walsh Ethan' });
+});
+
+test('somebody who waits moves up when a place is free; two taps book once', async () => {
+  await open('Indoor Cycling');
+  await title('12/12 enrolled');
+  expect(screen.queryByRole('button', { name: /^Book/ })).toBeNull();
+  await press(/^Unbook/);
+  const [first] = await screen.findAllByRole('button', { name: /^Book/ });
+  fireEvent.press(first);
+  fireEvent.press(first);
+  await title('12/12 enrolled');
+  expect(screen.getAllByRole('button', { name: /^Remove from the waiting list/ })).toHaveLength(2);
+  expect(notices()).toEqual(['Booking successfully completed.']);
+});
+
+test('a class that cannot be loaded says so until it can', async () => {
+  await open('Indoor Cycling');
+  await title('12/12 enrolled');
+  const repair = network.refuse('/Participants');
+  const refresh = () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.();
+  refresh();
+  await waitFor(() => within(screen.getByRole('alert')).getByText(failed));
+  repair();
+  refresh();
+  await title('12/12 enrolled');
+});
