@@ -81,9 +81,13 @@ export function BaseInput<Id = string>({
         </View>
       )}
       <View style={styles.content}>{children}</View>
+      {EndIcon && !onEndIconPress && (
+        <View style={[styles.icon, endIconStyle]}>
+          <EndIcon size={ICON_SIDE} color={idleInk} />
+        </View>
+      )}
     </>
   );
-  const onEndIcon = onEndIconPress ?? onPress;
   // The tab key goes to the control itself: the frame, or the text input that it holds.
   const tabIndex = accessibility.accessible === false ? -1 : 0;
 
@@ -114,26 +118,18 @@ export function BaseInput<Id = string>({
           {content}
         </View>
       )}
-      {EndIcon &&
-        (onEndIcon ? (
-          <ButtonBase
-            {...keepingFocus}
-            accessible={!!onEndIconPress}
-            tabIndex={onEndIconPress ? tabIndex : -1}
-            accessibilityLabel={endIconLabel}
-            disableOverlay={!onEndIconPress}
-            disableScale={!onEndIconPress}
-            disabled={disabled}
-            onPress={(event) => onEndIcon(event, id)}
-            style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
-          >
-            <EndIcon size={ICON_SIDE} color={idleInk} />
-          </ButtonBase>
-        ) : (
-          <View style={[styles.icon, endIconStyle]}>
-            <EndIcon size={ICON_SIDE} color={idleInk} />
-          </View>
-        ))}
+      {EndIcon && onEndIconPress && (
+        <ButtonBase
+          {...keepingFocus}
+          tabIndex={tabIndex}
+          accessibilityLabel={endIconLabel}
+          disabled={disabled}
+          onPress={(event) => onEndIconPress(event, id)}
+          style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
+        >
+          <EndIcon size={ICON_SIDE} color={idleInk} />
+        </ButtonBase>
+      )}
     </View>
   );
 }

@@ -48,9 +48,19 @@ beforeEach(() => {
   });
 });
 
+const sheet = () => screen.UNSAFE_getByType(BottomSheet).props;
+
 const dismissals: [string, () => void][] = [
-  ['drags it down', () => screen.UNSAFE_getByType(BottomSheet).props.onAnimate(0, -1)],
-  ['presses the back button', () => expect(pressBack()).toBe(true)],
+  [
+    'drags it down',
+    () => {
+      const { onAnimate, onClose: onGone } = sheet();
+      act(() => onAnimate(0, -1));
+      act(() => onGone());
+    },
+  ],
+  ['drags it down before it has come up', () => act(() => sheet().onClose())],
+  ['presses the back button', () => act(() => expect(pressBack()).toBe(true))],
 ];
 
 it.each(dismissals)(
@@ -60,7 +70,7 @@ it.each(dismissals)(
     expect(isShown()).toBe(true);
     expect(screen.queryByRole('button', { name: 'Open' })).toBeNull();
 
-    act(dismiss);
+    dismiss();
     press('Open');
     expect(isShown()).toBe(true);
     slideOut();

@@ -8,6 +8,7 @@ import BottomSheet, {
 import { type FC, memo, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Platform,
+  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -19,6 +20,7 @@ import { Easing } from 'react-native-reanimated';
 import { I18nService } from '@/services/I18nService';
 
 import { BottomModalCloseHandle } from './BottomModalCloseHandle';
+import { DoubleTapShield } from './DoubleTapShield';
 import { outOfReach } from './outOfReach';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
@@ -31,7 +33,7 @@ const DRAG_HANDLE_HEIGHT = 24;
 const CLOSE_HANDLE_HEIGHT = 48;
 const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
 
-/** A tap beside the sheet closes it too, but one button of that name is enough. */
+/** The control would describe itself in English, and as a slider. What is drawn on it has names of its own. */
 const silent = { accessible: false, accessibilityRole: null, accessibilityLabel: null };
 
 /** Browsers scroll to a field that takes the focus, and would push up the sheet that is still sliding in. */
@@ -66,7 +68,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   titleSpacingSmall = false,
   FixedContent,
   horizontalSpacing = true,
-  backgroundComponent,
+  backgroundComponent = Background,
   containerStyle,
   scrollToYOnOpen,
   closeHandle = false,
@@ -83,8 +85,18 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   const sheetRef = useRef<BottomSheet>(null);
   const scrollRef = useRef<BottomSheetScrollViewMethods>(null);
 
+  /** A sheet leaves once, whoever sends it away. */
+  const hasLeft = useRef(false);
+  const dismiss = useCallback(() => {
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    onDismiss();
+  }, [onDismiss]);
+
   useEffect(() => {
-    if (leaving) sheetRef.current?.forceClose(sliding);
+    if (!leaving) return;
+    hasLeft.current = true;
+    sheetRef.current?.forceClose(sliding);
   }, [leaving]);
 
   // The sheet control starts its inner workings anew whenever it is handed a new list or function.
@@ -97,13 +109,23 @@ export const BottomModalSheet = memo(function BottomModalSheet({
     (props: BottomSheetBackdropProps) => (
       <BottomSheetBackdrop
         {...props}
-        {...(closeHandle ? silent : { accessibilityLabel: I18nService.t('S475') })}
-        accessibilityHint=""
+        {...silent}
         appearsOnIndex={0}
         disappearsOnIndex={-1}
-      />
+        pressBehavior="none"
+      >
+        <Pressable
+          role="button"
+          aria-label={I18nService.t('S475')}
+          // One button of that name is enough.
+          aria-hidden={closeHandle}
+          tabIndex={closeHandle ? -1 : 0}
+          onPress={dismiss}
+          style={LayoutStyles.absoluteFull}
+        />
+      </BottomSheetBackdrop>
     ),
-    [closeHandle],
+    [closeHandle, dismiss],
   );
   const renderHandle = useCallback(
     () => (closeHandle ? <BottomModalCloseHandle onPress={onCloseHandlePress} /> : <DragHandle />),
@@ -112,9 +134,9 @@ export const BottomModalSheet = memo(function BottomModalSheet({
 
   const handleAnimate = useCallback(
     (_from: number, to: number) => {
-      if (to === -1 && !leaving) onDismiss();
+      if (to === -1) dismiss();
     },
-    [leaving, onDismiss],
+    [dismiss],
   );
   const handleChange = useCallback(
     (index: number) => {
@@ -159,13 +181,14 @@ export const BottomModalSheet = memo(function BottomModalSheet({
         keyboardBehavior="interactive"
         keyboardBlurBehavior="restore"
         android_keyboardInputMode="adjustPan"
-        accessible={false}
+        {...silent}
         containerStyle={unscrollable}
         backdropComponent={renderBackdrop}
         backgroundComponent={backgroundComponent}
-        backgroundStyle={styles.background}
         handleComponent={renderHandle}
         onAnimate={handleAnimate}
+        // The only word about a sheet that is dragged away while it still slides in.
+        onClose={dismiss}
         onChange={handleChange}
       >
         <View
@@ -198,9 +221,14 @@ export const BottomModalSheet = memo(function BottomModalSheet({
           )}
         </View>
       </BottomSheet>
+      <DoubleTapShield />
     </View>
   );
 });
+
+function Background({ style }: BottomSheetBackgroundProps) {
+  return <View style={[style, styles.background]} />;
+}
 
 function DragHandle() {
   return (
@@ -214,6 +242,7 @@ const styles = StyleSheet.create({
   background: {
     backgroundColor: Theme.background.default,
     borderRadius: Theme.borderRadiusLarge,
+    pointerEvents: 'none',
   },
   handle: { height: DRAG_HANDLE_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   grip: { width: 32, height: 4, borderRadius: 2, backgroundColor: Theme.gray[4] },

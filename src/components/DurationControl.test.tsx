@@ -41,10 +41,12 @@ it.each([
   ['half way up to the next step', { max: 600, step: 10 }, [2, 5], 130],
   ['down to the nearer step', { max: 600, step: 10 }, [2, 4], 120],
   ['the step after the bounds', { min: 1, step: 5 }, [0, 0], 0],
-])('confirms a duration: %s', (_, props, chosen, expected) => {
+])('confirms a duration once, however often it is tapped: %s', (_, props, chosen, expected) => {
   open(props);
   if (chosen) choose(chosen[0], chosen[1]);
-  fireEvent.press(screen.getByText('Confirm'));
+  const confirm = screen.getByText('Confirm');
+  fireEvent.press(confirm);
+  fireEvent.press(confirm);
   letItClose();
   expect(onChangeValue.mock.calls).toEqual([[expected]]);
   expect(onBlur).toHaveBeenCalledTimes(1);

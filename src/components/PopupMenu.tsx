@@ -14,6 +14,7 @@ import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, View } from '
 
 import { I18nService } from '@/services/I18nService';
 
+import { DoubleTapShield } from './DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
 import { CommonStyles } from './theme/CommonStyles';
 
@@ -62,7 +63,8 @@ export function PopupMenu({
   children,
 }: PopupMenuProps) {
   const [progress] = useState(() => new Animated.Value(0));
-  const [visible, setVisible] = useState(false);
+  const [stage, setStage] = useState<'away' | 'shown' | 'leaving'>('away');
+  const visible = stage !== 'away';
   const isOpen = useRef(false);
 
   const reportClosed = useEffectEvent(() => onClose?.());
@@ -79,7 +81,7 @@ export function PopupMenu({
   const open = () => {
     if (isOpen.current) return;
     isOpen.current = true;
-    setVisible(true);
+    setStage('shown');
     move(1);
     onOpen?.();
   };
@@ -87,8 +89,9 @@ export function PopupMenu({
   const close = () => {
     if (!isOpen.current) return;
     isOpen.current = false;
+    setStage('leaving');
     move(0, () => {
-      if (!isOpen.current) setVisible(false);
+      if (!isOpen.current) setStage('away');
     });
   };
 
@@ -115,15 +118,18 @@ export function PopupMenu({
           onRequestClose={close}
         >
           <PopupMenuContext value={{ close }}>
-            <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
-              <Pressable
-                role="button"
-                aria-label={I18nService.t('S475')}
-                onPress={close}
-                style={[StyleSheet.absoluteFill, CommonStyles.filtersMenuBackdrop]}
-              />
-            </Animated.View>
-            <Renderer progress={progress}>{children}</Renderer>
+            <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>
+              <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
+                <Pressable
+                  role="button"
+                  aria-label={I18nService.t('S475')}
+                  onPress={close}
+                  style={[StyleSheet.absoluteFill, CommonStyles.filtersMenuBackdrop]}
+                />
+              </Animated.View>
+              <Renderer progress={progress}>{children}</Renderer>
+              <DoubleTapShield />
+            </View>
           </PopupMenuContext>
         </Modal>
       )}
