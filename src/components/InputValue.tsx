@@ -5,6 +5,7 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 
 import { BaseInputValueMinHeight, type InputSize } from './BaseInput';
 import { InputLabel, labelGaps } from './InputLabel';
+import { LayoutStyles } from './theme/LayoutStyles';
 import { Typography, type TypographyVariant } from './theme/Typography';
 
 export interface InputValueProps {
@@ -14,7 +15,7 @@ export interface InputValueProps {
   text?: string;
   size: InputSize;
   variant: TypographyVariant;
-  /** A centred value without a label. */
+  /** A centred value; its label is only said. */
   compact: boolean;
   /** The field begins with an icon, which keeps its own distance. */
   afterIcon: boolean;
@@ -32,30 +33,34 @@ export function InputValue({
   afterIcon,
   style,
 }: InputValueProps) {
+  const shownLabel = compact ? undefined : label;
   const lineHeight = BaseInputValueMinHeight[size];
 
   return (
     <View style={[styles.column, !compact && !afterIcon && styles.inset]}>
-      {hasValue && !compact && showInputLabel(size) && (
+      {hasValue && !!shownLabel && showInputLabel(size) && (
         <>
-          <InputLabel label={label} />
+          <InputLabel label={shownLabel} />
           <View style={{ height: labelGaps[size] ?? 0 }} />
         </>
       )}
-      <Typography
-        variant={variant}
-        color={hasValue ? 'textPrimary' : 'textSecondary'}
-        center={compact}
-        numberOfLines={1}
-        ellipsizeMode={compact ? 'clip' : 'tail'}
+      <View
         style={[
-          styles.value,
+          styles.line,
           size === 'xs' && DeviceUtils.isAndroid() ? { height: lineHeight } : { minHeight: lineHeight },
-          style,
         ]}
       >
-        {hasValue ? text : label}
-      </Typography>
+        <Typography
+          variant={variant}
+          color={hasValue ? 'textPrimary' : 'textSecondary'}
+          center={compact}
+          numberOfLines={1}
+          ellipsizeMode={compact ? 'clip' : 'tail'}
+          style={[LayoutStyles.resetMarginBottom, style]}
+        >
+          {hasValue ? text : shownLabel}
+        </Typography>
+      </View>
     </View>
   );
 }
@@ -63,5 +68,5 @@ export function InputValue({
 const styles = StyleSheet.create({
   column: { flex: 1, justifyContent: 'center' },
   inset: { paddingLeft: 16 },
-  value: { marginBottom: 0, textAlignVertical: 'center' },
+  line: { justifyContent: 'center' },
 });

@@ -80,9 +80,10 @@ it('counts the characters of a long text against their limit', () => {
   expect(screen.getByText('12/300')).toBeTruthy();
 });
 
-it('lets its owner reach the input', () => {
+it('lets its owner reach the input, also one that comes after loading', () => {
   const ref = createRef<TextInput>();
-  render(<TextField ref={ref} label="Name" />);
+  render(<TextField ref={ref} label="Name" loading />);
+  screen.rerender(<TextField ref={ref} label="Name" />);
   expect(ref.current).toHaveProperty('focus');
 });
 

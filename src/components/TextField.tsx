@@ -1,6 +1,6 @@
 import { BottomSheetTextInput, useBottomSheetInternal } from '@gorhom/bottom-sheet';
 import CircleX from 'lucide-react-native/icons/circle-x';
-import { type Ref, useCallback, useRef, useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -100,13 +100,8 @@ export function TextField<Id = string>({
   ...inputProps
 }: TextFieldProps<Id>) {
   const [focused, setFocused] = useState(false);
-  const inputRef = useCombinedRefs(useRef<TextInput>(null), ref);
-  const attachInput = useCallback(
-    (input?: TextInput | null) => {
-      inputRef.current = input ?? null;
-    },
-    [inputRef],
-  );
+  const inputRef = useRef<TextInput>(null);
+  const attachInput = useCombinedRefs(inputRef, ref);
   // A sheet rises with a phone's keyboard only for an input that tells it about its focus.
   const inSheet = useBottomSheetInternal(true) !== null;
   const Input = inSheet && Platform.OS !== 'web' ? BottomSheetTextInput : TextInput;
