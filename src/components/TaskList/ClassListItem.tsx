@@ -23,11 +23,10 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
         .filter(Boolean)
         .join(', ')}
       onPress={() => NavigationService.goToClassDetail(item.id, item.partitionDate ?? '')}
-      style={[cardStyles.frame, cardStyles.card, styles.card]}
+      style={[cardStyles.frame, cardStyles.card, styles.card, { borderLeftColor: item.color }]}
     >
       <Image source={item.pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
-      <View style={[cardStyles.colorBar, { backgroundColor: item.color }]} />
       <ActivityTopLine
         when={times}
         whenColor={Colors.white}
@@ -46,7 +45,7 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
 });
 
 const styles = StyleSheet.create({
-  card: { paddingLeft: 16, backgroundColor: Colors.listItemBackground },
+  card: { paddingLeft: 12, overflow: 'hidden', backgroundColor: Colors.listItemBackground },
   veil: { backgroundColor: Colors.overlay },
   enrolled: { marginTop: 6 },
 });

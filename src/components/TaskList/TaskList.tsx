@@ -48,7 +48,7 @@ const rowByRow = {
   initialNumToRender: 8,
   maxToRenderPerBatch: 1,
   updateCellsBatchingPeriod: 16,
-  windowSize: 7,
+  windowSize: 5,
 };
 
 /** Browsers lay out all rows of a flexible column anew whenever one comes or goes, but not those of a plain block. */

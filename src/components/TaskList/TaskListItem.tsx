@@ -83,10 +83,12 @@ export const TaskListItem = memo(function TaskListItem({
           .filter(Boolean)
           .join(', ')}
         onPress={open}
-        style={[cardStyles.card, styles.card]}
+        style={[
+          cardStyles.card,
+          styles.card,
+          { borderLeftColor: color, backgroundColor: colorAt(color, 0.3) },
+        ]}
       >
-        <View style={[StyleSheet.absoluteFill, { backgroundColor: colorAt(color, 0.3) }]} />
-        <View style={[cardStyles.colorBar, { backgroundColor: color }]} />
         <ActivityTopLine
           when={when}
           whenColor={isRed ? Colors.alert : Theme.text.primary}
@@ -125,12 +127,12 @@ export const TaskListItem = memo(function TaskListItem({
 const TICK_WIDTH = 48;
 
 const styles = StyleSheet.create({
-  card: { paddingLeft: cardStyles.colorBar.width + TICK_WIDTH, backgroundColor: Colors.taskListBackground },
+  card: { paddingLeft: TICK_WIDTH },
   tick: {
     position: 'absolute',
     top: 0,
     bottom: 0,
-    left: cardStyles.colorBar.width,
+    left: cardStyles.card.borderLeftWidth,
     width: TICK_WIDTH,
     alignItems: 'center',
     justifyContent: 'center',

@@ -10,8 +10,7 @@ export const cardStyles = StyleSheet.create({
     minHeight: 96,
     paddingVertical: 8,
     paddingRight: 12,
+    borderLeftWidth: 4,
     borderRadius: Theme.borderRadius / 2,
-    overflow: 'hidden',
   },
-  colorBar: { position: 'absolute', top: 0, bottom: 0, left: 0, width: 4 },
 });

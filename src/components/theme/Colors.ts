@@ -1,5 +1,8 @@
+import { activityColors } from '@/services/agenda/activityColors';
+
 /** The named colours: element, part, state. Screens that follow the design system take theirs from `Theme`. */
 export const Colors = {
+  ...activityColors,
   activeSwitch: '#1E2B33',
   alert: '#F52D46',
   alertBackground: '#ffe01e',
@@ -47,8 +50,6 @@ export const Colors = {
   conversationBackground: '#FFFFFF',
   conversationDayBackground: '#0d0d0d',
   dark: '#343a40',
-  defaultClassColor: '#8E9599',
-  defaultServiceColor: '#8E9599',
   deleteButtonBorder: '#F52D46',
   deleteButtonText: '#F52D46',
   doneDifferently: '#0085ba',
@@ -95,7 +96,6 @@ export const Colors = {
   messageSentByOthersBackground: 'rgba(13, 13, 13, 0.1)',
   messageSentByOthersBorderColor: 'rgba(13, 13, 13, 0.1)',
   messageSentByOthersText: '#0d0d0d',
-  nativeCalendarEventBackground: '#5b4342',
   nativeCalendarEventBorder: '#5b4342',
   notCompliantWorkout: '#f3f4f5',
   notificationBackground: '#cccccc',

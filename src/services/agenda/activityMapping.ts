@@ -6,7 +6,7 @@ import { dateFormats, I18nService } from '@/services/I18nService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
 
-import { defaultClassColor, defaultServiceColor, phoneEventColor } from './activityColors';
+import { activityColors } from './activityColors';
 import { getActivityTimes } from './activityTimes';
 import { countDays } from './calendarDays';
 
@@ -86,7 +86,7 @@ export function mapService(
     ...getActivityTimes(date, service),
     partitionDate: service.partitionDate,
     name: service.name,
-    color: facilityService ? facilityService.color : service.color || defaultServiceColor,
+    color: facilityService ? facilityService.color : service.color || activityColors.defaultServiceColor,
     participants: service.numberOfParticipants || service.actualParticipants || 0,
     maxParticipants: service.maxParticipants,
     isMultiUserTask: (service.maxParticipants ?? 0) > 1,
@@ -121,7 +121,7 @@ export function mapClass(event: ClassEvent): CalendarItem {
     ...getActivityTimes(date, event),
     partitionDate: event.partitionDate,
     name: event.name,
-    color: defaultClassColor,
+    color: activityColors.defaultClassColor,
     participants: event.actualParticipants || 0,
     maxParticipants: event.maxParticipants,
     pictureUrl: event.pictureUrl,
@@ -141,7 +141,7 @@ export function mapNativeCalendarEvent(event: PhoneCalendarEvent): CalendarItem 
     ...(!event.allDay && { startTime: start, endTime: end }),
     partitionDate: getApiPartitionDate(date),
     name: event.title,
-    color: event.calendar?.color || phoneEventColor,
+    color: event.calendar?.color || activityColors.nativeCalendarEventBackground,
     users: event.attendees?.map(({ name }) => ({ name })),
     spansMultipleDays: !event.allDay && countDays(start, end) !== 0,
   };
