@@ -9,7 +9,10 @@ const floors = [
   { name: 'app-wide services (src/services/*.ts)', path: '^src/services/[^/]+$' },
   { name: 'the platform client (src/services/repository)', path: '^src/services/repository/' },
   { name: 'live connections and navigation', path: '^src/services/(realtime|navigation)/' },
-  { name: 'notices, contexts and shared activity rules', path: '^src/services/(notifications|contexts|agenda)/' },
+  {
+    name: 'notices, contexts and shared activity rules',
+    path: '^src/services/(notifications|contexts|agenda)/',
+  },
   { name: 'the UI kit (src/components)', path: '^src/components/' },
   { name: 'screens (src/views)', path: '^src/views/' },
   { name: 'the stacks and tabs (src/navigation)', path: '^src/navigation/' },
@@ -35,7 +38,8 @@ module.exports = {
     },
     {
       name: 'areas stay apart',
-      comment: 'A screen area does not import from another one. What two areas need moves down to components or services.',
+      comment:
+        'A screen area does not import from another one. What two areas need moves down to components or services.',
       severity: 'error',
       from: { path: '^src/views/([^/]+)/' },
       to: { path: '^src/views/', pathNot: '^src/views/$1/' },

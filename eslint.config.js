@@ -22,7 +22,8 @@ module.exports = [
             },
             {
               name: 'lucide-react-native',
-              message: "Import one icon from 'lucide-react-native/icons/NAME': the main entry bundles them all.",
+              message:
+                "Import one icon from 'lucide-react-native/icons/NAME': the main entry bundles them all.",
             },
           ],
         },
@@ -30,5 +31,8 @@ module.exports = [
     },
   },
   { files: ['src/services/navigation/useLeaveGuard.ts'], rules: { 'no-restricted-imports': 'off' } },
-  { files: ['scripts/**', 'sandbox/**', 'e2e/**', 'src/services/LoggingService.ts'], rules: { 'no-console': 'off' } },
+  {
+    files: ['scripts/**', 'sandbox/**', 'e2e/**', 'src/services/LoggingService.ts'],
+    rules: { 'no-console': 'off' },
+  },
 ];

@@ -17,14 +17,14 @@ interface Fixtures {
 
 export const test = base.extend<Options & Fixtures>({
   settings: [{}, { option: true }],
-  address: async ({ settings }, use) => {
+  address: async ({ settings }, provide) => {
     const server = createFrontServer(builtApp, settings);
     await listen(server, 0);
-    await use(`http://localhost:${(server.address() as AddressInfo).port}`);
+    await provide(`http://localhost:${(server.address() as AddressInfo).port}`);
     server.closeAllConnections();
     server.close();
   },
-  baseURL: async ({ address }, use) => use(address),
+  baseURL: async ({ address }, provide) => provide(address),
 });
 
 export { expect, type Page };

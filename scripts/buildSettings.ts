@@ -25,7 +25,5 @@ export function settingsForSandbox(address: string, chosen: SettingValues): Reco
     DEVICE_PLATFORM: 'android',
     DEVICE_OS_VERSION: '',
   };
-  return Object.fromEntries(
-    Object.entries(defaults).map(([name, value]) => [name, chosen[name] ?? value]),
-  );
+  return Object.fromEntries(Object.entries(defaults).map(([name, value]) => [name, chosen[name] ?? value]));
 }

@@ -46,7 +46,12 @@ const bundledApp: AppSource = {
 /** The bundler answers only pages that it takes for its own. */
 function bundlerHeaders({ headers }: IncomingMessage) {
   const own = `localhost:${bundlerPort}`;
-  return { ...headers, host: own, ...(headers.origin && { origin: `http://${own}` }), 'accept-encoding': 'identity' };
+  return {
+    ...headers,
+    host: own,
+    ...(headers.origin && { origin: `http://${own}` }),
+    'accept-encoding': 'identity',
+  };
 }
 
 function addressOnTheNetwork(): string {

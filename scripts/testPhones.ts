@@ -26,7 +26,11 @@ function mustExist(file: string) {
 
 try {
   const bundles = path.join(workshop, 'bundles');
-  run('Bundling for Android and iOS …', ['expo', 'export', '--platform', 'android', '--platform', 'ios', '--output-dir', bundles], root);
+  run(
+    'Bundling for Android and iOS …',
+    ['expo', 'export', '--platform', 'android', '--platform', 'ios', '--output-dir', bundles],
+    root,
+  );
 
   // Generated beside the project, so that nobody's own android and ios folders are touched.
   const project = path.join(workshop, 'project');

@@ -11,7 +11,7 @@ import {
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { ButtonBase } from './ButtonBase';
+import { ButtonBase, touchAreaAround } from './ButtonBase';
 import { Skeleton } from './Skeleton';
 import { color } from './theme/color';
 import { LayoutStyles } from './theme/LayoutStyles';
@@ -71,7 +71,7 @@ export function BaseInput<Id = string>({
   onEndIconPress,
   ...accessibility
 }: BaseInputProps<Id>) {
-  if (loading) return <Skeleton height={BaseInputHeight[size]} />;
+  if (loading) return <Skeleton height={BaseInputHeight[size]} style={style} />;
 
   const content = (
     <>
@@ -108,6 +108,7 @@ export function BaseInput<Id = string>({
           tabIndex={tabIndex}
           aria-disabled={disabled}
           disabled={disabled}
+          hitSlop={touchAreaAround(BaseInputHeight[size])}
           onPress={(event) => onPress(event, id)}
           style={styles.surface}
         >

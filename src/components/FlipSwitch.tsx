@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
 
 import { touchAreaAround } from './ButtonBase';
+import { AnimatedView, createAnimatedStyles } from './theme/animation';
 import { Colors } from './theme/Colors';
 
 export interface FlipSwitchProps {
@@ -30,7 +30,7 @@ export function FlipSwitch({ value, accessibilityLabel, disabled, onToggle }: Fl
         disabled && styles.disabled,
       ]}
     >
-      <Animated.View
+      <AnimatedView
         style={[moving.knob, { transform: [{ translateX: value ? WIDTH - KNOB - 2 * MARGIN : 0 }] }]}
       />
     </Pressable>
@@ -50,13 +50,13 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.3 },
 });
 
-const moving = css.create({
+const moving = createAnimatedStyles({
   knob: {
     width: KNOB,
     height: KNOB,
     borderRadius: 50,
     backgroundColor: Colors.sliderSwitchBackground,
     transitionProperty: 'transform',
-    transitionDuration: 150,
+    transitionDuration: '150ms',
   },
 });

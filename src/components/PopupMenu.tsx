@@ -14,12 +14,14 @@ import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, View } from '
 
 import { I18nService } from '@/services/I18nService';
 
+import { touchAreaAround } from './ButtonBase';
 import { DoubleTapShield } from './DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
 import { CommonStyles } from './theme/CommonStyles';
 
 const OPENING_MS = 225;
 const CLOSING_MS = 195;
+const LOWEST_TRIGGER = 30;
 
 export interface PopupMenuHandle {
   open(): void;
@@ -43,7 +45,6 @@ export interface PopupMenuProps {
   ref?: Ref<PopupMenuHandle>;
   /** Opens the menu at a tap. A menu without one is opened through its handle. */
   trigger?: ReactNode;
-  triggerLabel?: string;
   renderer?: ComponentType<PopupMenuRendererProps>;
   onOpen?: () => void;
   /** The panel has gone, whatever closed it. */
@@ -56,7 +57,6 @@ export interface PopupMenuProps {
 export function PopupMenu({
   ref,
   trigger,
-  triggerLabel,
   renderer: Renderer = SlideInMenu,
   onOpen,
   onClose,
@@ -102,7 +102,7 @@ export function PopupMenu({
       {trigger && (
         <Pressable
           role="button"
-          aria-label={triggerLabel}
+          hitSlop={touchAreaAround(LOWEST_TRIGGER)}
           onPress={open}
           style={({ pressed }) => pressed && styles.pressedTrigger}
         >

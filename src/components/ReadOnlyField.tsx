@@ -32,7 +32,7 @@ export function ReadOnlyField({
   style,
   loading = false,
 }: ReadOnlyFieldProps) {
-  if (loading) return <Skeleton height={BaseInputHeight[size]} />;
+  if (loading) return <Skeleton height={BaseInputHeight[size]} style={style} />;
 
   const isText = typeof value === 'string' || typeof value === 'number';
   return (

@@ -1,37 +1,10 @@
-import { TextUtils } from '@/services/TextUtils';
+import { type PersonInRow, SearchListPersonLayout } from './SearchList/SearchListPersonLayout';
 
-import { SearchListItemLayout } from './SearchList/SearchListItemLayout';
-import { UserAvatar } from './UserAvatar';
-
-export interface SearchListStaffMemberItemProps {
-  lastName?: string;
-  firstName?: string;
-  email?: string;
-  pictureUrl?: string;
+export interface SearchListStaffMemberItemProps extends PersonInRow {
   /** The names of the roles. */
   roles?: string[];
 }
 
-export function SearchListStaffMemberItem({
-  lastName,
-  firstName,
-  email,
-  pictureUrl,
-  roles = [],
-}: SearchListStaffMemberItemProps) {
-  return (
-    <SearchListItemLayout
-      height={70}
-      leading={
-        <UserAvatar
-          pictureUrl={pictureUrl}
-          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-          showDropOutRisk={false}
-          disablePopover
-        />
-      }
-      text={TextUtils.getUserDisplayName(lastName, firstName, email)}
-      secondLine={roles.join(', ')}
-    />
-  );
+export function SearchListStaffMemberItem({ roles = [], ...person }: SearchListStaffMemberItemProps) {
+  return <SearchListPersonLayout {...person} showDropOutRisk={false} secondLine={roles.join(', ')} />;
 }

@@ -1,18 +1,12 @@
 import { memo } from 'react';
 
-import { genderTypes, type DropOutRiskLevel, type GenderType } from '@/services/domain/contacts';
+import { type DropOutRiskLevel, genderTypes, type GenderType } from '@/services/domain/contacts';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { TextUtils } from '@/services/TextUtils';
 
-import { SearchListItemLayout } from './SearchList/SearchListItemLayout';
-import { UserAvatar } from './UserAvatar';
+import { type PersonInRow, SearchListPersonLayout } from './SearchList/SearchListPersonLayout';
 
-export interface SearchListUserItemProps {
-  lastName?: string;
-  firstName?: string;
+export interface SearchListUserItemProps extends PersonInRow {
   gender?: GenderType;
-  email?: string;
-  pictureUrl?: string;
   birthDate?: Date;
   dropOutRisk?: DropOutRiskLevel;
   isNew?: boolean;
@@ -20,30 +14,15 @@ export interface SearchListUserItemProps {
 
 /** A contact, or a staff member picked for a role. */
 export const SearchListUserItem = memo(function SearchListUserItem({
-  lastName,
-  firstName,
   gender,
-  email,
-  pictureUrl,
   birthDate,
-  dropOutRisk,
-  isNew,
+  ...person
 }: SearchListUserItemProps) {
   const bornOn = I18nService.t(gender === genderTypes.f ? 'S155' : 'S154');
 
   return (
-    <SearchListItemLayout
-      height={70}
-      leading={
-        <UserAvatar
-          pictureUrl={pictureUrl}
-          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-          dropOutRisk={dropOutRisk}
-          isNew={isNew}
-          disablePopover
-        />
-      }
-      text={TextUtils.getUserDisplayName(lastName, firstName, email)}
+    <SearchListPersonLayout
+      {...person}
       secondLine={
         birthDate && `${bornOn} ${I18nService.formatDate(birthDate, dateFormats.dateWithMonthName)}`
       }

@@ -16,6 +16,9 @@ export interface TabsProps {
   onValueSelected: (id: string) => void;
 }
 
+/** A label of three letters is narrower than a fingertip. */
+const besideShortLabel = { left: 12, right: 12 };
+
 export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
   const isSpread = tabs.length >= 3;
 
@@ -28,6 +31,7 @@ export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
             key={id}
             role="tab"
             aria-selected={isSelected}
+            hitSlop={besideShortLabel}
             onPress={() => onValueSelected(id)}
             style={[styles.tab, !isSpread && styles.half]}
           >

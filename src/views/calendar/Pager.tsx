@@ -17,6 +17,8 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };
 /** A finger that leaves the page this fast carries it on for so many seconds. */
 const TOSS = 0.15;
+/** The part of a page that has to be turned for the rest to follow. */
+const TURN = 1 / 3;
 
 /** For what scrolls inside a page: browsers leave the sideways moves to the pager. */
 export const verticalScroll = { flex: 1, touchAction: 'pan-y' };
@@ -100,8 +102,8 @@ function Track({
       position.set(limit(positionBefore.get() - translationX / pageWidth));
     })
     .onEnd(({ translationX, velocityX }) => {
-      const steps = Math.round(-(translationX + velocityX * TOSS) / pageWidth);
-      const next = limit(destination.get() + steps);
+      const turned = -(translationX + velocityX * TOSS) / pageWidth;
+      const next = limit(destination.get() + (Math.abs(turned) < TURN ? 0 : Math.sign(turned)));
       if (next !== destination.get()) scheduleOnRN(onPageSelected, next);
       destination.set(next);
       position.set(withTiming(next, sliding));

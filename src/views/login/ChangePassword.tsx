@@ -5,7 +5,7 @@ import { CircularLoader } from '@/components/CircularLoader';
 import { Header } from '@/components/Header';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { Text, type TextInput } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 

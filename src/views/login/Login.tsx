@@ -6,7 +6,7 @@ import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/CircularLoader';
 import { IconButton } from '@/components/IconButton';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { keyboardAwareProps } from '@/components/theme/controlSettings';
+import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { type TextInput } from '@/components/theme/Text';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { I18nService } from '@/services/I18nService';

@@ -10,7 +10,7 @@ import { I18nService } from '@/services/I18nService';
 import type { RowRange } from '@/services/lists/pagedList';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 
-import { dataOf } from './dataOf';
+import { dataOf } from '@/services/repository/dataOf';
 import { useLatest } from './useLatest';
 
 interface PagedActivitiesOptions {

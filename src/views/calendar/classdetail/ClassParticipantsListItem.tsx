@@ -48,6 +48,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
 }: ClassParticipantsListItemProps) {
   const { userId, firstName, lastName, email, partecipated, isInWaitingList, contactId, notes } = person;
   const name = TextUtils.getUserDisplayName(lastName, firstName, email);
+  const since = getSince(person, checkInEnabled);
 
   const act = () => {
     if (partecipated) actions.onUntrackClass(userId);
@@ -88,6 +89,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
         )}
         <Pressable
           role="button"
+          aria-label={`${name}, ${since}`}
           disabled={!contactId}
           onPress={() => contactId && actions.onViewContactDetail(contactId)}
           style={({ pressed }) => [styles.content, !canAct && styles.inset, pressed && styles.pressed]}
@@ -109,7 +111,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
               {name}
             </Typography>
             <Typography variant="caption" color="textSecondary">
-              {getSince(person, checkInEnabled)}
+              {since}
             </Typography>
           </View>
         </Pressable>

@@ -13,7 +13,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { dataOf } from '../dataOf';
+import { dataOf } from '@/services/repository/dataOf';
 import type { ToDoViewState } from './toDoViewState';
 import { WhosIn } from './WhosIn';
 

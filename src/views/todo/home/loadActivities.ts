@@ -4,7 +4,7 @@ import { permissions } from '@/services/domain/staff';
 import { type CalendarItem, taskStatus, type TaskStatus } from '@/services/domain/tasks';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { dataOf } from '../dataOf';
+import { dataOf } from '@/services/repository/dataOf';
 import type { ToDoViewState } from './toDoViewState';
 
 type Filters = ToDoViewState['filters'];

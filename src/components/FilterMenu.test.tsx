@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 
-import { FilterMenu, type FilterMenuHandle, type FilterMenuProps } from '.';
+import { FilterMenu, type FilterMenuHandle, type FilterMenuProps } from './FilterMenu';
 
 const onValueSelected = jest.fn();
 const reports = () => onValueSelected.mock.calls.map(([, selection]) => selection);

@@ -1,17 +1,17 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { PopupMenu } from '../PopupMenu';
-import { CommonStyles } from '../theme/CommonStyles';
-import { Text } from '../theme/Text';
-import { FilterMenuPanel } from './FilterMenuPanel';
+import { PopupMenu } from './PopupMenu';
+import { CommonStyles } from './theme/CommonStyles';
+import { Text } from './theme/Text';
+import { FilterMenuPanel } from './FilterMenu/FilterMenuPanel';
 import {
   findOptionOfItem,
   getSelectedLabels,
   hasSecondaryFilters,
   type FiltersOptions,
   type LocalFilters,
-} from './filterOptions';
+} from './FilterMenu/filterOptions';
 
 export interface FilterMenuHandle {
   /** For an owner that clears its filters by itself. It reports nothing. */

@@ -1,0 +1,99 @@
+import { expect, type Page, test } from './app';
+import { signIn } from './signIn';
+
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name: `Done: ${name}` });
+
+test("a tick on today's list is kept", async ({ page }) => {
+  await signIn(page);
+  await expect(page.getByText(/activities$/)).toHaveCount(2);
+  const training = tick(page, 'Training programme');
+  await expect(training).not.toBeChecked();
+  const sent = page.waitForResponse(/markasdone/);
+  await training.click();
+  await expect(training).toBeChecked();
+  await sent;
+
+  await page.reload();
+  await expect(training).toBeChecked();
+});
+
+test('a refused deletion puts the activity back, an accepted one is final', async ({ page }) => {
+  await signIn(page);
+  await page.route(/\/delete\?/, (route) => route.fulfill({ status: 500, json: { errorType: 'Error' } }));
+  const induction = tick(page, 'Induction');
+  const remove = () => swipeAndDelete(page, 'Induction');
+  await remove();
+  await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
+  await expect(induction).toBeVisible();
+
+  await page.unroute(/\/delete\?/);
+  await remove();
+  await expect(induction).toBeHidden();
+  await page.reload();
+  await expect(tick(page, 'Measurement').first()).toBeVisible();
+  await expect(induction).toBeHidden();
+});
+
+async function swipeAndDelete(page: Page, name: string) {
+  const row = page.getByRole('button', { name: new RegExp(`, ${name},`) });
+  await row.scrollIntoViewIfNeeded();
+  const { x, y, width } = (await row.boundingBox())!;
+  await page.mouse.move(x + width - 40, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + width - 200, y + 20, { steps: 10 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: `Delete: ${name}` }).click();
+}
+
+test('the filters are kept from one start to the next', async ({ page }) => {
+  await signIn(page);
+  const done = tick(page, 'Meeting');
+  await expect(done).toBeChecked();
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('switch', { name: 'Show completed activities' }).click();
+  await expect(done).toBeHidden();
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('radio', { name: /All contacts and activities/ }).click();
+  await expect(tick(page, 'Welcome back')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'To Do', exact: true })).toBeVisible();
+  await expect(tick(page, 'Welcome back')).toBeVisible();
+  await expect(done).toBeHidden();
+});
+
+test('all activities come page by page, and filtered', async ({ page }) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  await page.getByRole('button', { name: 'All activities' }).click();
+  const ticks = page.getByRole('checkbox');
+  await expect(ticks.first()).toBeVisible();
+
+  let last = 20;
+  page.on('request', (request) => (last = request.postDataJSON()?.to ?? last));
+  await ticks.first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    expect(last).toBe(60);
+  }).toPass({ intervals: [50] });
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await expect(ticks.first()).toBeChecked();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('button', { name: 'All activities' })).toBeVisible();
+});
+
+test("a contact's activities move from one tab to the other when they are done", async ({ page }) => {
+  await signIn(page);
+  await page.getByRole('button', { name: 'Anna B' }).click();
+  await page.getByRole('button', { name: 'Activities' }).click();
+  const followUp = tick(page, 'Follow-up');
+  const sent = page.waitForResponse(/markasdone/);
+  await followUp.click();
+  await expect(followUp).toBeChecked();
+  await sent;
+  await page.getByRole('tab', { name: 'Done' }).click();
+  await expect(followUp).toBeChecked();
+  await page.getByRole('tab', { name: 'To do' }).last().click();
+  await expect(tick(page, 'Talk')).toBeVisible();
+  await expect(followUp).toBeHidden();
+});

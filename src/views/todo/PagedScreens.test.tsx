@@ -1,0 +1,144 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
+
+import type { CalendarItem } from '@/services/domain/tasks';
+import { registerAlert } from '@/services/notices';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { ContactTasksContainer } from './ContactTasksContainer';
+import { TasksCalendarContainer } from './TasksCalendarContainer';
+
+const addNotification = jest.fn();
+let sandbox: RunningSandbox;
+let network: ReturnType<typeof watchNetwork>;
+
+// The lists load on their own, between the steps of a test
+beforeAll(async () => {
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  sandbox = await startSandbox({ port: 0 });
+});
+afterAll(() => sandbox.close());
+
+beforeEach(async () => {
+  await signInTo(sandbox.url);
+  network = watchNetwork();
+  registerAlert({ addNotification });
+  addNotification.mockClear();
+});
+afterEach(() => jest.restoreAllMocks());
+
+const list = () => screen.UNSAFE_getByType(FlatList<CalendarItem>).props;
+const rows = () => list().data as CalendarItem[];
+const asked = () => network.sentTo('/Tasks').map(({ from, to }) => [from, to]);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const ticks = () => screen.findAllByRole('checkbox');
+const nothingToDo = 'No activities to do.';
+
+test('a first load that fails leaves a screen to go on with, which claims nothing', async () => {
+  const repair = network.refuse('/Tasks');
+  render(<TasksCalendarContainer />);
+  await screen.findByText('All activities');
+  await waitFor(() => expect(addNotification).toHaveBeenCalledTimes(1));
+  expect(screen.queryByText(nothingToDo)).toBeNull();
+  repair();
+  list().refreshControl.props.onRefresh();
+  await ticks();
+});
+
+test('after a deletion and a tick the next page misses none', async () => {
+  render(<TasksCalendarContainer />);
+  await ticks();
+  const [deleted, done] = rows();
+  fireEvent.press(screen.getAllByRole('button', { name: `Delete: ${deleted.name}` })[0]);
+  fireEvent.press(screen.getAllByRole('checkbox')[0]);
+  await waitFor(() => expect(network.sentTo('/markasdone')).toHaveLength(1));
+  list().onEndReached();
+  await waitFor(() => expect(rows().length).toBeGreaterThan(20));
+
+  expect(asked().at(-1)).toEqual([19, 38]);
+  const { data } = await RepositoryService.getStaffTasks(
+    RepositoryService.getLoggedStaff().staff!.staffId,
+    null,
+    null,
+    true,
+    false,
+    true,
+    'ToDo',
+    'Desc',
+    1,
+    38,
+  );
+  const listed = rows()
+    .filter(({ id }) => id !== done.id)
+    .map(({ id }) => id);
+  expect(listed).toEqual(data!.items.map(({ taskId }) => taskId));
+});
+
+const flags = () => {
+  const { allStaff, onlyWhoIsIn, includeRoleTasks, statusFilter } = network.sentTo('/Tasks').at(-1);
+  return [allStaff, onlyWhoIsIn, includeRoleTasks, statusFilter];
+};
+
+test('filters act at once from their tags, and together from the panel', async () => {
+  render(<TasksCalendarContainer />);
+  await ticks();
+  expect(flags()).toEqual([false, false, true, 'ToDo']);
+  press("Who's in");
+  expect(flags()).toEqual([true, true, true, 'ToDo']);
+  press('Done');
+  expect(flags()).toEqual([true, true, true, 'Done']);
+
+  const before = asked().length;
+  press('Filters');
+  expect(screen.getByRole('switch').props.value).toBe(true);
+  fireEvent.press(screen.getByRole('radio', { name: 'All' }));
+  press('Reset');
+  expect(asked()).toHaveLength(before);
+  fireEvent.press(screen.getByRole('radio', { name: 'Assigned to you' }));
+  press('Apply');
+  expect(flags()).toEqual([false, false, false, 'ToDo']);
+});
+
+test('who may see only their own contacts has only their own activities to choose from', async () => {
+  const { staff } = RepositoryService.session;
+  staff!.permissions = staff!.permissions.filter((one) => one !== 'ViewAllFacilityUser');
+  render(<TasksCalendarContainer />);
+  await screen.findByText('All activities');
+  expect(screen.queryByRole('button', { name: "Who's in" })).toBeNull();
+  press('Filters');
+  expect(screen.getAllByRole('radio')).toHaveLength(2);
+});
+
+test('a contact has two tabs; a new activity is for that contact, and done where the done ones show', async () => {
+  const { data } = await RepositoryService.searchContacts(
+    false,
+    true,
+    false,
+    false,
+    'Anna Bergström',
+    null,
+    null,
+    'FullName',
+    'Asc',
+    1,
+    1,
+  );
+  const { facilityUserId: contactId, userId } = data!.items[0];
+  const goToAddTask = jest.spyOn(NavigationService, 'goToAddTask');
+  render(<ContactTasksContainer route={{ key: 'k', name: 'contactTasks', params: { contactId, userId } }} />);
+  await screen.findByText('Follow-up');
+  press('New activity');
+  fireEvent.press(screen.getByRole('tab', { name: 'DONE' }));
+  await screen.findByText('No activities done.');
+  press('New activity');
+  expect(goToAddTask.mock.calls.map(([id, , , , done]) => [id, done])).toEqual([
+    [contactId, false],
+    [contactId, true],
+  ]);
+});
