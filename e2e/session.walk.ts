@@ -53,6 +53,7 @@ test('an expired password is changed on the way in', async ({ page }) => {
 
 test('an expired session leads back to the form, which says why', async ({ page }) => {
   await signIn(page);
+  await page.waitForLoadState('networkidle');
   await page.route('**/platform/**', (route) =>
     route.fulfill({ status: 401, json: { errorType: 'Security' } }),
   );
