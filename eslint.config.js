@@ -1,7 +1,7 @@
 const expo = require('eslint-config-expo/flat');
 
 module.exports = [
-  { ignores: ['dist/', 'build/', 'android/', 'ios/', 'node_modules/'] },
+  { ignores: ['dist/', 'build/', 'android/', 'ios/', 'node_modules/', 'scratch/'] },
   ...expo,
   {
     rules: {
@@ -15,6 +15,12 @@ module.exports = [
         'error',
         {
           paths: [
+            {
+              name: 'react-native',
+              importNames: ['Text', 'TextInput'],
+              message:
+                "Take it from '@/components/theme/Text': the phone's font size must not break the layout.",
+            },
             {
               name: '@react-navigation/native',
               importNames: ['usePreventRemove'],
@@ -30,7 +36,14 @@ module.exports = [
       ],
     },
   },
-  { files: ['src/services/navigation/useLeaveGuard.ts'], rules: { 'no-restricted-imports': 'off' } },
+  {
+    files: [
+      'src/components/theme/Text.tsx',
+      'src/services/navigation/useLeaveGuard.*',
+      'scripts/bench/emptyApp/**',
+    ],
+    rules: { 'no-restricted-imports': 'off' },
+  },
   {
     files: ['scripts/**', 'sandbox/**', 'e2e/**', 'src/services/LoggingService.ts'],
     rules: { 'no-console': 'off' },
