@@ -14,14 +14,14 @@ const contentTypes: Record<string, string> = {
   '.ttf': 'font/ttf',
 };
 
-/** The app as `ensureWebBuild` made it. */
-export const builtApp: AppSource = {
+/** An app as the bundler has written it into a folder. */
+export const serveFolder = (folder: string): AppSource => ({
   request(request, response, sendPage) {
     const { pathname } = new URL(request.url ?? '/', 'http://preview');
-    const file = path.join(webBuildFolder, path.normalize(decodeURIComponent(pathname)));
-    const isFile = file.startsWith(webBuildFolder + path.sep) && existsSync(file) && statSync(file).isFile();
+    const file = path.join(folder, path.normalize(decodeURIComponent(pathname)));
+    const isFile = file.startsWith(folder + path.sep) && existsSync(file) && statSync(file).isFile();
     if (!isFile || file.endsWith('.html')) {
-      sendPage(readFileSync(path.join(webBuildFolder, 'index.html'), 'utf8'));
+      sendPage(readFileSync(path.join(folder, 'index.html'), 'utf8'));
       return;
     }
     response.writeHead(200, {
@@ -31,4 +31,7 @@ export const builtApp: AppSource = {
     });
     createReadStream(file).pipe(response);
   },
-};
+});
+
+/** The app as `ensureWebBuild` made it. */
+export const builtApp = serveFolder(webBuildFolder);

@@ -3,6 +3,8 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } fro
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
+import { exportBundles } from './exportBundles';
+
 /**
  * A phone build breaks here and not at a customer: both bundles are made, and both native projects are
  * generated with every library's configuration. Compiling them needs the phone makers' own tools.
@@ -25,12 +27,12 @@ function mustExist(file: string) {
 }
 
 try {
-  const bundles = path.join(workshop, 'bundles');
-  run(
-    'Bundling for Android and iOS …',
-    ['expo', 'export', '--platform', 'android', '--platform', 'ios', '--output-dir', bundles],
-    root,
-  );
+  console.log('Bundling for Android and iOS …');
+  exportBundles({
+    project: root,
+    platforms: ['android', 'ios'],
+    outputFolder: path.join(workshop, 'bundles'),
+  });
 
   // Generated beside the project, so that nobody's own android and ios folders are touched.
   const project = path.join(workshop, 'project');

@@ -1,6 +1,7 @@
-import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+
+import { exportBundles } from './exportBundles';
 
 const root = path.resolve(__dirname, '..');
 export const webBuildFolder = path.join(root, 'dist', 'web');
@@ -13,12 +14,7 @@ export function ensureWebBuild(): void {
 
   console.log('Building the app for the browser …');
   rmSync(webBuildFolder, { recursive: true, force: true });
-  const build = spawnSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', webBuildFolder], {
-    cwd: root,
-    env: { ...process.env, EXPO_OFFLINE: '1', CI: '1' },
-    encoding: 'utf8',
-  });
-  if (build.status !== 0) throw new Error(`The browser build failed.\n${build.stdout}\n${build.stderr}`);
+  exportBundles({ project: root, platforms: ['web'], outputFolder: webBuildFolder });
   writeFileSync(stamp, state);
 }
 
