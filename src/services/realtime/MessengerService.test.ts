@@ -179,6 +179,13 @@ test('in the background there is no connection; back in the foreground there is 
   await changeAppState('active');
   expect(await countDeliveries()).toBe(1);
 
+  const onItsWay = MessengerService.connect(coach);
+  await Promise.all([changeAppState('background'), onItsWay]);
+  await aWhile();
+  expect(road.hubConnections.size).toBe(0);
+  await changeAppState('active');
+  expect(road.hubConnections.size).toBe(1);
+
   MessengerService.removeChannel(coach);
   await changeAppState('background');
   await changeAppState('active');

@@ -27,13 +27,16 @@ class Messenger {
     AppState.addEventListener('change', (state) => this.handleAppStateChange(state));
   }
 
-  /** Opens a fresh connection, for the facility signed in to, in place of the one that the channel has. */
+  /**
+   * Opens a fresh connection, for the facility signed in to, in place of the one that the channel has. An app that
+   * has gone to the background meanwhile opens it on its return.
+   */
   async connect(channelName: string): Promise<void> {
     const isCurrent = (this.connects[channelName] ??= new LoadSequence()).start();
     const { data } = await RepositoryService.getSocketOneTimeToken();
     if (!isCurrent()) return;
     const channel = this.replaceChannel(channelName, data?.token ?? '');
-    channel.connectionState = await channel.socket.connect();
+    if (this.appState !== 'background') channel.connectionState = await channel.socket.connect();
   }
 
   async disconnect(channelName: string): Promise<void> {

@@ -74,5 +74,5 @@ function errorFromRecord(body: unknown): ApiError {
   };
 }
 
-const fieldsOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && value !== null ? { ...value } : {};
+/** Texts, numbers and nothing at all have none. */
+const fieldsOf = (value: unknown): Record<string, unknown> => Object(value);

@@ -74,6 +74,7 @@ export class SessionService {
   /** From now on the staff member works in this facility, whose calls the token answers for. */
   async enterFacility(staff: StaffContext, token?: string): Promise<void> {
     this.tokenLine++;
+    if (this.facilityId !== staff.facilityData.id) this.facilitySettings = {};
     this.staff = staff;
     this.facilityId = staff.facilityData.id;
     await Promise.all([this.setFacilityUrl(staff.facilityData.url), token && this.setToken(token)]);

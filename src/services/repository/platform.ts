@@ -82,37 +82,31 @@ class Platform {
   /** Every call takes this road. Only an exception of the mapper reaches the caller. */
   async request<Raw, Result = Raw>(call: PlatformCall<Raw, Result>): Promise<ApiResponse<Result>> {
     const { method, query, body = {}, options = {}, mapper } = call;
-    const { tokenLine } = this.session;
     const signsOut = call.url.endsWith('/Logout');
     const url = addQuery(call.url, { ...query, _c: this.culture || undefined });
+    const { tokenLine } = this.session;
 
-    const cacheKey = options.cacheData ? options.cacheKey || `${url}|${JSON.stringify(body)}` : undefined;
-    const kept = cacheKey && CacheService.get<string>(cacheKey);
+    const cacheKey = options.cacheData && (options.cacheKey || `${url}|${JSON.stringify(body)}`);
+    const kept = cacheKey ? CacheService.get<string>(cacheKey) : undefined;
     const response = kept ? this.answerFromCache(kept) : await this.send(url, method, body, options.headers);
-    const succeeded = !response.hasErrors();
 
-    if (!signsOut && response.isSessionExpired) await this.expireSession();
-    if (!signsOut && !response.isSessionExpired) {
-      const isOfThisSession = tokenLine === this.session.tokenLine;
-      if (isOfThisSession && succeeded && !kept) this.isSessionExpired = false;
-      if (isOfThisSession && response.token && !options.leaveToken) {
-        await this.session.setToken(response.token);
-      }
-      if (cacheKey && succeeded && !kept && response.data) {
-        CacheService.set(cacheKey, JSON.stringify(response.data), options.cacheDataExpirationMsec);
-      }
+    if (response.isSessionExpired && !signsOut) await this.expireSession();
+    else if (tokenLine === this.session.tokenLine && !signsOut) {
+      if (!kept && !response.hasErrors()) this.isSessionExpired = false;
+      if (response.token && !options.leaveToken) await this.session.setToken(response.token);
     }
 
-    if (mapper && succeeded && response.data) response.data = mapper(response.data as Raw);
+    if (response.hasErrors() || !response.data) return response as ApiResponse<Result>;
+    if (cacheKey && !kept) {
+      CacheService.set(cacheKey, JSON.stringify(response.data), options.cacheDataExpirationMsec);
+    }
+    if (mapper) response.data = mapper(response.data as Raw);
     return response as ApiResponse<Result>;
   }
 
   /** The cache keeps texts, so that every caller gets a record of its own. */
   private answerFromCache(kept: string): ApiResponse {
-    const response = new ApiResponse();
-    response.data = JSON.parse(kept);
-    response.token = this.session.token;
-    return response;
+    return Object.assign(new ApiResponse(), { data: JSON.parse(kept), token: this.session.token });
   }
 
   private async send(

@@ -4,6 +4,7 @@ import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings'
 
 import { RepositoryService } from './RepositoryService';
 import { connectTo, signInTo } from './testing/signInTo';
+import { watchNetwork } from './testing/watchNetwork';
 
 const nowhere = 'http://localhost:1';
 
@@ -96,6 +97,16 @@ test('a facility switch that is refused or fails changes nothing', async () => {
   expect((await RepositoryService.loginToFacility('unknown/../riverside')).hasErrors()).toBe(true);
   expect(facilityState()).toEqual(before);
   expect((await RepositoryService.getLoggedUserSettings()).hasErrors()).toBe(false);
+});
+
+test('when the settings cannot be read, those of the same facility stay, and never those of another', async () => {
+  await signInTo(sandbox.url, 'sofia.lindgren', 'old-town');
+  const { facilitySettings } = RepositoryService.session;
+  watchNetwork().refuse('/ExtendedSettings');
+  await RepositoryService.loginToFacility('old-town');
+  expect(RepositoryService.session.facilitySettings).toBe(facilitySettings);
+  await RepositoryService.loginToFacility('riverside');
+  expect(RepositoryService.session.facilitySettings).toEqual({});
 });
 
 test('after a switch the groups are those of the new facility', async () => {

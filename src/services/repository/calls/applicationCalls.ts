@@ -1,6 +1,6 @@
 import type { PrivacyPolicy } from '@/services/domain/lists';
 import type { AppFilter } from '@/services/domain/platform';
-import { mapGetListsResponse } from '@/services/repository/calls/settingsCalls';
+import { mapGetListsResponse } from '@/services/repository/mappers/settingsMappers';
 import { cachedFor24Hours, platform, signedIn, url } from '@/services/repository/platform';
 
 /** Lists, policies and settings that the application or the facility keeps for all its screens. */

@@ -52,7 +52,8 @@ export const sessionCalls = {
       return response;
     }
     await session.enterFacility(response.data, response.token);
-    session.facilitySettings = (await settingsCalls.getFacilitySettingsV2()).data ?? {};
+    const settings = await settingsCalls.getFacilitySettingsV2();
+    if (settings.data) session.facilitySettings = settings.data;
     return response;
   },
 

@@ -1,26 +1,8 @@
 import { ConfigurationService } from '@/services/ConfigurationService';
-import type { ApplicationLists } from '@/services/domain/lists';
 import type { FacilitySettings } from '@/services/domain/session';
 import { CacheService } from '@/services/repository/CacheService';
+import { mapGetFacilityExtendedSettingsResponse } from '@/services/repository/mappers/settingsMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
-
-interface ExtendedSettings {
-  oldExtendedSettings?: Record<string, string>;
-  extendedSettings?: Record<string, unknown>;
-}
-
-/** The newer settings come as JSON values and are kept as their JSON text; they win over older ones of the same key. */
-export const mapGetFacilityExtendedSettingsResponse = (raw: ExtendedSettings): FacilitySettings => ({
-  ...raw.oldExtendedSettings,
-  ...Object.fromEntries(
-    Object.entries(raw.extendedSettings ?? {}).map(([key, value]) => [key, JSON.stringify(value)]),
-  ),
-});
-
-export const mapGetListsResponse = (raw: ApplicationLists): ApplicationLists => ({
-  ...raw,
-  countries: raw.countries?.map((country) => ({ ...country, phonePrefix: country.dialCode })),
-});
 
 /** Decides which of the two booking calls a class takes. */
 export const isFacilityEnabledForNewShop = (): boolean =>
