@@ -1,23 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 
-/** The settings that a build reads from its environment, by the names that the release pipeline sets. */
-const buildSettingNames = [
-  'ENVIRONMENT',
-  'API_APP_ID',
-  'API_APP_NAME',
-  'API_URL',
-  'API_URL_ASSESSMENTS',
-  'API_URL_MESSENGER',
-  'API_URL_CALENDAR',
-  'API_URL_WORKOUT',
-  'API_URL_CORE',
-  'API_URL_BOOKING',
-  'I18N_SUPPORTED_CULTURES',
-  'I18N_FALLBACK_CULTURE',
-  'ONESIGNAL_APPID',
-  'DEFAULT_ACCOUNT_USERNAME',
-  'DEFAULT_ACCOUNT_PASSWORD',
-];
+import buildSettingNames from './src/device/buildSettingNames.json';
 
 const isProduction = process.env.ENVIRONMENT === 'production';
 
@@ -64,7 +47,8 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-localization',
   ],
-  extra: Object.fromEntries(buildSettingNames.map((name) => [name, process.env[name] ?? ''])),
+  // What `buildSettings` reads on a phone.
+  extra: Object.fromEntries(Object.keys(buildSettingNames).map((name) => [name, process.env[name] ?? ''])),
 };
 
 export default config;

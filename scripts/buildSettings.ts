@@ -1,11 +1,18 @@
+import type { BuildSettings } from '../src/device/readBuildSettings';
+
 export type SettingValues = Record<string, string | undefined>;
 
-/**
- * What a build is told about its surroundings, by the names that `ConfigurationService` reads.
- * The values here let the app run against the stand-in platform; those chosen win over them.
- */
+/** The phone that a browser plays. */
+interface PlayedPhone {
+  /** "android" or "ios". */
+  DEVICE_PLATFORM: string;
+  /** Android's API level or iOS's major version; a current one when empty. */
+  DEVICE_OS_VERSION: string;
+}
+
+/** What lets the app run against the stand-in platform; the chosen values win. */
 export function settingsForSandbox(address: string, chosen: SettingValues): Record<string, string> {
-  const defaults: Record<string, string> = {
+  const defaults: BuildSettings & PlayedPhone = {
     ENVIRONMENT: 'development',
     API_APP_ID: '3f6c1b52-7d0e-4a7b-9a45-0c6a2f8e11d7',
     API_APP_NAME: 'KelvoraPro',

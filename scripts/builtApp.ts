@@ -17,8 +17,8 @@ const contentTypes: Record<string, string> = {
 /** An app as the bundler has written it into a folder. */
 export const serveFolder = (folder: string): AppSource => ({
   request(request, response, sendPage) {
-    const { pathname } = new URL(request.url ?? '/', 'http://preview');
-    const file = path.join(folder, path.normalize(decodeURIComponent(pathname)));
+    const [pathname = '/'] = (request.url ?? '/').split('?');
+    const file = path.join(folder, pathname);
     const isFile = file.startsWith(folder + path.sep) && existsSync(file) && statSync(file).isFile();
     if (!isFile || file.endsWith('.html')) {
       sendPage(readFileSync(path.join(folder, 'index.html'), 'utf8'));

@@ -1,7 +1,8 @@
-import { spawn } from 'node:child_process';
-import { request as httpRequest, type IncomingMessage } from 'node:http';
+import { type ChildProcess, spawn } from 'node:child_process';
+import { createServer, request as httpRequest, type IncomingMessage } from 'node:http';
 import { connect } from 'node:net';
 import { networkInterfaces } from 'node:os';
+import { createInterface } from 'node:readline';
 
 import { settingsForSandbox } from './buildSettings';
 import { createFrontServer, listen, type AppSource } from './frontServer';
@@ -70,18 +71,42 @@ async function bundlerAnswers(): Promise<void> {
   }
 }
 
-async function main() {
-  const port = await listen(createFrontServer(bundledApp, process.env), Number(process.env.PORT || 4173));
-  const bundler = spawn('npx', ['expo', 'start', '--port', String(bundlerPort)], {
-    stdio: 'inherit',
-    env: {
-      EXPO_OFFLINE: '1',
-      ...process.env,
-      // A phone reads its settings from the bundler's manifest and can't reach this machine as "localhost".
-      ...settingsForSandbox(`http://${addressOnTheNetwork()}:${port}`, process.env),
+/** Its lines come to this terminal, less the one that names its own address: there the app has no platform. */
+function startBundler(platformAddress: string): ChildProcess {
+  const bundler = spawn(
+    process.execPath,
+    [require.resolve('expo/bin/cli'), 'start', '--port', String(bundlerPort)],
+    {
+      stdio: ['ignore', 'pipe', 'inherit'],
+      env: {
+        EXPO_OFFLINE: '1',
+        FORCE_COLOR: process.stdout.isTTY ? '1' : '0',
+        ...process.env,
+        EXPO_PUBLIC_BUILD_SETTINGS: JSON.stringify(settingsForSandbox(platformAddress, process.env)),
+      },
     },
+  );
+  createInterface(bundler.stdout).on('line', (line) => {
+    if (!line.includes(`localhost:${bundlerPort}`)) console.log(line);
   });
+  return bundler;
+}
+
+/** The bundler itself would end without a word of what is wrong, and another program would answer in its place. */
+async function ensureFree(port: number): Promise<void> {
+  const probe = createServer();
+  await listen(probe, port);
+  probe.close();
+}
+
+async function main() {
+  await ensureFree(bundlerPort);
+  const port = await listen(createFrontServer(bundledApp, process.env), Number(process.env.PORT || 4173));
+  // A phone can't reach this machine as "localhost".
+  const bundler = startBundler(`http://${addressOnTheNetwork()}:${port}`);
   bundler.on('exit', (code) => process.exit(code ?? 0));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const)
+    process.on(signal, () => bundler.kill(signal));
   await bundlerAnswers();
   console.log(`\nOpen the app in a browser: http://localhost:${port}\n`);
 }
