@@ -20,6 +20,9 @@ const loadApp = () => ({
   ...jest.requireActual<typeof import('@/services/navigation/NavigationService')>(
     '@/services/navigation/NavigationService',
   ),
+  ...jest.requireActual<typeof import('@/services/notifications/NotificationService')>(
+    '@/services/notifications/NotificationService',
+  ),
   ...jest.requireActual<typeof import('@/services/realtime/MessengerService')>(
     '@/services/realtime/MessengerService',
   ),
@@ -158,7 +161,6 @@ async function startSignedIn({ prompted = false } = {}) {
   await app.RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true);
   await app.RepositoryService.loginToFacility('riverside');
   app.RepositoryService.session.promptedPermissions = prompted;
-  app.NavigationService.isReadyRef.current = false;
   render(<app.ExtendedSplashScreen />);
 }
 
@@ -200,14 +202,40 @@ test('after a switch the app starts afresh in the other facility', async () => {
   await waitFor(() => expect(app.NavigationService.getCurrentView()).toBe('todo'));
   expect(app.RepositoryService.getLoggedStaff().staff?.facilityData.name).toMatch(/Old Town/);
   expect(app.NavigationService.navigationRef.canGoBack()).toBe(false);
+  await expectOpenChannel();
 });
 
-test('an expired session leads back to the form, which says so', async () => {
-  await openApp();
-  refused = { GetLoginStatus: 401, Logout: 401 };
-  await act(async () => void app.RepositoryService.getLoginStatus());
+const expired = { GetLoginStatus: 401, GetCurrentStaffContext: 401, Logout: 401 };
+
+async function expectFormAfterExpiry() {
   await screen.findByText('The current session has expired. Please log in.');
-  await screen.findByLabelText('Email');
+  expect(screen.getAllByRole('alert')).toHaveLength(1);
+  screen.getByLabelText('Email');
+}
+
+test('an expired session leads back to the form, which says so before anything else', async () => {
+  await openApp();
+  refused = expired;
+  app.NotificationService.showError('What was under way has failed.');
+  await act(async () => void app.RepositoryService.getLoginStatus());
+  await expectFormAfterExpiry();
+});
+
+test('a session that expires on the way in leads back to the form as well', async () => {
+  await startToSignIn('sofia.lindgren');
+  await screen.findByText('Choose facility');
+  refused = expired;
+  await pressText('Kelvora Club Riverside');
+  await expectFormAfterExpiry();
+});
+
+test('a kept session that expires while the prompt shows does not open the app', async () => {
+  await startSignedIn();
+  await pressText('Notifications');
+  refused = expired;
+  await act(async () => void app.RepositoryService.getLoginStatus());
+  await pressText('Continue');
+  await expectFormAfterExpiry();
 });
 
 test('a sign-out ends on the form whatever fails on the way', async () => {

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactElement, useEffect, useEffectEvent, useState } from 'react';
-import { AppState, Platform, View } from 'react-native';
+import { AppState, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BannerNotificationHost } from '@/components/BannerNotificationHost';
@@ -8,24 +8,16 @@ import { lockPortrait } from '@/device/orientation';
 import { loadSignedInStack } from '@/navigation/loadSignedInStack';
 import { SignedOutStack } from '@/navigation/SignedOutStack';
 import { useUser } from '@/services/contexts/UserContext';
-import { messengerChannels } from '@/services/domain/messaging';
+import { DeviceUtils } from '@/services/DeviceUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { MessengerService } from '@/services/realtime/MessengerService';
-import { SocketConnectionState } from '@/services/realtime/SocketClient';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { openCoachChannel } from '@/views/login/coachChannel';
 import { isPromptNeeded } from '@/views/login/permissionsPrompt';
 
 const { registerAlert } = NotificationService;
-
-function connectCoachChannel(): void {
-  const { coach } = messengerChannels;
-  if (!RepositoryService.loggedStaffCanSendAndReceiveCoachMessages()) return;
-  if (MessengerService.channels[coach]?.connectionState === SocketConnectionState.connected) return;
-  void MessengerService.connect(coach);
-}
 
 /** Shows the way into the app, or the app; and runs what needs a mounted root. */
 export function App() {
@@ -35,7 +27,7 @@ export function App() {
 
   const resumeKeptSession = useEffectEvent(() => {
     if (!RepositoryService.isUserLoggedIn()) return;
-    connectCoachChannel();
+    openCoachChannel();
     if (isPromptNeeded(RepositoryService.hasUserBeenPromptedForPermissions()))
       NavigationService.goToPermissions(true);
     else setUser?.(true);
@@ -63,10 +55,18 @@ export function App() {
     return () => NotificationService.unsubscribePushNotifications();
   }, [showsMainStack]);
 
+  useEffect(() => {
+    // It may have expired while there was no main stack to sign out from.
+    if (showsMainStack && RepositoryService.isSessionExpired) NavigationService.goToLogout(true);
+  }, [showsMainStack]);
+
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}>
-      {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
-      <BannerNotificationHost ref={registerAlert} />
+      <View style={LayoutStyles.fullflex}>
+        {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
+        {/* Notices end with the screens that they are about: the reason of a sign-out waits for no older one. */}
+        <BannerNotificationHost key={String(showsMainStack)} ref={registerAlert} />
+      </View>
     </View>
   );
 }
@@ -86,5 +86,5 @@ function useSignedInStack(isNeeded: boolean | undefined): ReactElement | undefin
 /** Android draws apps from edge to edge, but the screens are laid out for what lies between the system's bars. */
 function useSystemBarsSpace() {
   const { top, bottom } = useSafeAreaInsets();
-  return Platform.OS === 'android' ? { paddingTop: top, paddingBottom: bottom } : undefined;
+  return DeviceUtils.isAndroid() ? { paddingTop: top, paddingBottom: bottom } : undefined;
 }

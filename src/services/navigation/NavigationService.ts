@@ -1,11 +1,8 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
-
 import type { DropOutRiskLevel } from '@/services/domain/contacts';
 import type { AppointmentType } from '@/services/domain/calendar';
 import type { OnDeleteGoBackToView } from '@/services/domain/tasks';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
 
-import { type History, historyAfterMove, historyAfterReset } from './moves';
+import { AppNavigator } from './AppNavigator';
 import type {
   AllRoutes,
   ContactNewTrainingProgramRoutes,
@@ -13,111 +10,14 @@ import type {
   MainRoutes,
   ModalRoutes,
   PerformedWorkoutSessionRoutes,
-  RouteName,
 } from './routes';
 import type { SearchListEntry, SearchListParams } from './searchListParams';
 
 type Params<Routes, Name extends keyof Routes> = NonNullable<Routes[Name]>;
 type PartitionDate = MainRoutes['classDetail']['partitionDate'];
 
-/** The one way in which the app's own code changes screens. */
-class AppNavigation {
-  readonly navigationRef = createNavigationContainerRef<AllRoutes>();
-  readonly isReadyRef: { current: boolean } = { current: false };
-
-  private heldReset?: () => void;
-  private signingOut = false;
-
-  /** From now on moves are made; the reset that was asked for too early comes first. */
-  setReady(): void {
-    this.isReadyRef.current = true;
-    this.heldReset?.();
-    this.heldReset = undefined;
-  }
-
-  isInitialized(): boolean {
-    return this.isReadyRef.current;
-  }
-
-  /** True while a sign-out closes every screen: nothing that was typed may hold it. */
-  isSigningOut(): boolean {
-    return this.signingOut;
-  }
-
-  getCurrentView(): RouteName | undefined {
-    return this.currentRoute()?.name as RouteName | undefined;
-  }
-
-  isCurrentView(name: RouteName): boolean {
-    return name === this.getCurrentView();
-  }
-
-  /**
-   * Closes the screen on top. A screen that goes back after an answer of the platform gives its own route key:
-   * when the staff member has moved on meanwhile, nothing closes.
-   */
-  goBack(fromRouteKey?: string): void {
-    if (fromRouteKey !== undefined && !this.isOnTop(fromRouteKey)) return;
-    if (this.navigationRef.isReady() && this.navigationRef.canGoBack()) this.navigationRef.goBack();
-  }
-
-  /** Whether the screen with that route key is the one that shows. */
-  isOnTop(routeKey: string): boolean {
-    return this.currentRoute()?.key === routeKey;
-  }
-
-  setParams(params: object = {}): void {
-    if (this.navigationRef.isReady()) this.navigationRef.dispatch(CommonActions.setParams(params));
-  }
-
-  /**
-   * Goes back to the topmost open screen of that name, or opens it. Without parameters an open screen keeps its
-   * own; with those of another record it is replaced by a new screen.
-   */
-  goToView<Name extends keyof AllRoutes>(
-    name: Name,
-    params?: AllRoutes[Name] | Record<string, never>,
-    reset = false,
-    merge = false,
-  ): void {
-    if (!this.isInitialized()) {
-      if (reset) this.heldReset = () => this.goToView(name, params, true);
-      return;
-    }
-    this.publishMove(name, params);
-    if (reset) this.resetToView(name, params);
-    else this.apply((history) => historyAfterMove(history, { name, params, merge }));
-  }
-
-  /** Leaves nothing but that screen in the navigator that knows it. */
-  resetToView<Name extends keyof AllRoutes>(
-    name: Name,
-    params?: AllRoutes[Name] | Record<string, never>,
-  ): void {
-    if (!this.isInitialized()) return;
-    this.publishMove(name, params);
-    this.apply((history) => historyAfterReset(history, { name, params }));
-  }
-
-  private currentRoute() {
-    return this.navigationRef.isReady() ? this.navigationRef.getCurrentRoute() : undefined;
-  }
-
-  private publishMove(name: string, params: object | undefined): void {
-    const inner = params && 'screen' in params ? (params.screen as string | undefined) : undefined;
-    EventAggregatorService.publishNavigateToView(inner ?? name);
-  }
-
-  private apply(change: (history: History) => History | undefined): void {
-    const history: History | undefined = this.navigationRef.isReady()
-      ? this.navigationRef.getRootState()
-      : undefined;
-    const next = history && change(history);
-    if (next && next !== history) {
-      this.navigationRef.dispatch({ ...CommonActions.reset(next), target: history.key });
-    }
-  }
-
+/** The one way in which the app's own code changes screens: one function for each, by area. */
+class Destinations extends AppNavigator {
   private goToMain<Name extends keyof MainRoutes>(
     screen: Name,
     params?: MainRoutes[Name],
@@ -134,15 +34,6 @@ class AppNavigation {
 
   goToChangePassword(username: string): void {
     this.goToView('changePassword', { username });
-  }
-
-  goToLogout(sessionExpired = false): void {
-    this.signingOut = true;
-    try {
-      this.goToView('logout', { sessionExpired }, true);
-    } finally {
-      this.signingOut = false;
-    }
   }
 
   goToPermissions(reset = false, returnTo: 'loginToFacility' = 'loginToFacility'): void {
@@ -432,4 +323,4 @@ class AppNavigation {
   }
 }
 
-export const NavigationService = new AppNavigation();
+export const NavigationService = new Destinations();

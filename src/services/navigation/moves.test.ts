@@ -1,10 +1,10 @@
-import { type History, historyAfterMove, historyAfterReset, type Move } from './moves';
+import { historyAfterMove, historyAfterReset, type Move, type Navigator } from './moves';
 
-type Screen = [name: string, params?: object, inner?: History];
+type Screen = [name: string, params?: object, inner?: Navigator];
 
 let keys = 0;
 
-function navigator(type: string, routeNames: string[], ...screens: Screen[]): History {
+function navigator(type: string, routeNames: string[], ...screens: Screen[]): Navigator {
   const routes = screens.map(([name, params, state]) => ({ key: `${name}-${++keys}`, name, params, state }));
   return { key: `${type}-${++keys}`, type, index: routes.length - 1, routeNames, routes, stale: false };
 }
@@ -18,7 +18,10 @@ const mainNames = [
   'history',
   'logout',
 ];
-const tabs = (): History => ({ ...navigator('tab', ['todo', 'calendar'], ['todo'], ['calendar']), index: 0 });
+const tabs = (): Navigator => ({
+  ...navigator('tab', ['todo', 'calendar'], ['todo'], ['calendar']),
+  index: 0,
+});
 const main = (...screens: Screen[]) => navigator('stack', mainNames, ['home', undefined, tabs()], ...screens);
 const signedIn = (inMain: Screen[], ...modals: Screen[]) =>
   navigator('stack', ['main', 'addModal', 'sessionModal'], ['main', undefined, main(...inMain)], ...modals);
@@ -29,13 +32,13 @@ const sessionModal = (...screens: Screen[]): Screen => [
 ];
 
 /** The open screens, the innermost navigators in brackets. */
-function read(history: History | undefined): string | undefined {
+function read(history: Navigator | undefined): string | undefined {
   const inStack =
     history?.type === 'tab' ? history.routes.slice(history.index, history.index + 1) : history?.routes;
   return inStack
     ?.map(({ name, params, state }) => {
       const own = Object.entries(params ?? {}).map(([key, value]) => `${key}=${value}`);
-      return name + (state ? `[${read(state as History)}]` : own.length > 0 ? `(${own})` : '');
+      return name + (state ? `[${read(state as Navigator)}]` : own.length > 0 ? `(${own})` : '');
     })
     .join(' ');
 }
@@ -49,7 +52,7 @@ const toMain = (screen: string, params?: object, merge?: boolean): Move => ({
 const contactA: Screen = ['contactDetail', { contactId: 'A' }];
 const task1: Screen = ['taskDetail', { taskId: '1' }];
 
-test.each<[string, History, Move, string]>([
+test.each<[string, Navigator, Move, string]>([
   [
     'opens a screen',
     signedIn([]),
@@ -104,7 +107,8 @@ test('a screen nobody knows leaves everything as it is', () => {
   expect(historyAfterReset(signedIn([]), { name: 'permissions' })).toBeUndefined();
 });
 
-const shownKey = (history: History | undefined) => (history?.routes[0]?.state as History).routes.at(-1)?.key;
+const shownKey = (history: Navigator | undefined) =>
+  (history?.routes[0]?.state as Navigator).routes.at(-1)?.key;
 
 test.each<[string, Screen, object, boolean]>([
   ['contactDetail', contactA, { contactId: 'A' }, true],
@@ -119,7 +123,7 @@ test.each<[string, Screen, object, boolean]>([
   const history = signedIn([open]);
   const next = historyAfterMove(history, toMain(name, params));
   expect(shownKey(next) === shownKey(history)).toBe(isSame);
-  expect((next?.routes[0]?.state as History).routes).toHaveLength(2);
+  expect((next?.routes[0]?.state as Navigator).routes).toHaveLength(2);
 });
 
 test('a reset empties the navigator that knows the screen, and only that one', () => {

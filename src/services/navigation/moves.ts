@@ -3,10 +3,14 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { isSameScreen } from './sameScreen';
 
 /**
- * The rules by which the app moves between its screens, as plain functions from one navigation history to the
- * next. The navigation library's own `navigate` pushes a second screen of a name that is open already, and looks
- * for the leaving guards of editors only in the navigator that it starts from.
+ * How the app moves between its screens: plain functions from one navigation history to the next. The navigation
+ * library's own moves would lay a second screen over one of the same name that is open already, and close the
+ * editors of other navigators without asking them.
+ *
+ * A history is a tree: a navigator holds routes, and a route may hold a navigator of its own.
  */
+export type Navigator = NavigationState;
+type Route = Navigator['routes'][number];
 
 export interface Move {
   name: string;
@@ -15,114 +19,85 @@ export interface Move {
   merge?: boolean;
 }
 
-export type History = NavigationState;
-type HistoryRoute = History['routes'][number];
-type Change = (navigator: History) => History;
-
-let opened = 0;
-
-function newRoute({ name, params }: Move): HistoryRoute {
-  return { key: `${name}:${++opened}`, name, params };
+/** The history after a move; nothing when no navigator knows the screen. */
+export function historyAfterMove(root: Navigator, move: Move): Navigator | undefined {
+  return changeWhereKnown(root, move, goTo, show);
 }
 
-function isMounted(state: History | PartialState<History> | undefined): state is History {
-  return state?.stale === false;
+/** The history after one navigator was emptied for a single screen. The others keep theirs, and their place. */
+export function historyAfterReset(root: Navigator, move: Move): Navigator | undefined {
+  return changeWhereKnown(root, move, resetTo, replace);
 }
 
-function hasFields(params: object | undefined): params is object {
-  return params !== undefined && Object.keys(params).length > 0;
+/**
+ * Changes the navigator that knows the screen: the one that shows now, else the nearest around it, else any other
+ * that is open. `place` puts the changed one back into those around it.
+ */
+function changeWhereKnown(
+  navigator: Navigator,
+  move: Move,
+  change: (navigator: Navigator, move: Move) => Navigator,
+  place: (navigator: Navigator, index: number, route: Route) => Navigator,
+): Navigator | undefined {
+  const changeInside = (index: number) => {
+    const route = navigator.routes[index];
+    const state = isMounted(route.state) && changeWhereKnown(route.state, move, change, place);
+    return state ? place(navigator, index, { ...route, state }) : undefined;
+  };
+  const changed = changeInside(navigator.index);
+  if (changed) return changed;
+  if (navigator.routeNames.includes(move.name)) return change(navigator, move);
+  return navigator.routes.map((_route, index) => changeInside(index)).find(Boolean);
 }
 
-/** Shows the route at that place: what a stack holds above it closes. */
-function bringToFront(navigator: History, index: number, route = navigator.routes[index]): History {
+/** Goes back to the topmost screen of that name, or opens one. */
+function goTo(navigator: Navigator, move: Move): Navigator {
+  const index = navigator.routes.findLastIndex(({ name }) => name === move.name);
+  return index === -1
+    ? show(navigator, navigator.routes.length, newRoute(move))
+    : show(navigator, index, returnTo(navigator.routes[index], move));
+}
+
+/** Without parameters an open screen keeps its own; another record gets a new screen in its place. */
+function returnTo(route: Route, { name, params, merge }: Move): Route {
+  if (!params || Object.keys(params).length === 0) return route;
+  if ('screen' in params && isMounted(route.state)) {
+    const inner = params as { screen: string; params?: object };
+    return { ...route, state: goTo(route.state, { name: inner.screen, params: inner.params, merge }) };
+  }
+  const next = merge ? { ...route.params, ...params } : params;
+  return isSameScreen(name, route.params, next)
+    ? { ...route, params: next }
+    : newRoute({ name, params: next });
+}
+
+function resetTo(navigator: Navigator, move: Move): Navigator {
+  const [first, ...others] = navigator.routes;
+  // Asked twice, a reset must not start its screen anew.
+  const isDone =
+    others.length === 0 && first.name === move.name && isSameScreen(move.name, first.params, move.params);
+  return isDone ? navigator : { ...navigator, index: 0, routes: [newRoute(move)] };
+}
+
+/** Brings the route at that place to the front: what a stack holds above it closes. */
+function show(navigator: Navigator, index: number, route: Route): Navigator {
   if (navigator.type === 'stack') {
     return { ...navigator, index, routes: [...navigator.routes.slice(0, index), route] };
   }
   // Stale, so that the tabs work out again where the back button leads.
-  const routes = navigator.routes.map((other, place) => (place === index ? route : other));
-  return { ...navigator, index, routes, stale: true } as unknown as History;
+  return { ...replace(navigator, index, route), index, stale: true } as unknown as Navigator;
 }
 
-/** Goes back to the topmost screen of that name, or opens it. */
-function goWithin(navigator: History, move: Move): History {
-  const { name, params, merge } = move;
-  const index = navigator.routes.findLastIndex((route) => route.name === name);
-  if (index === -1) {
-    return { ...navigator, index: navigator.routes.length, routes: [...navigator.routes, newRoute(move)] };
-  }
-  const shown = navigator.routes[index];
-  if (!hasFields(params)) return bringToFront(navigator, index);
-
-  const inner = innerMove(move);
-  if (inner && isMounted(shown.state)) {
-    const knowsScreen = shown.state.routeNames.includes(inner.name);
-    const state = knowsScreen ? goWithin(shown.state, inner) : shown.state;
-    return bringToFront(navigator, index, { ...shown, state });
-  }
-  const next = merge ? { ...shown.params, ...params } : params;
-  const isSame = isSameScreen(name, shown.params, next);
-  return bringToFront(
-    navigator,
-    index,
-    isSame ? { ...shown, params: next } : newRoute({ name, params: next }),
-  );
+function replace(navigator: Navigator, index: number, route: Route): Navigator {
+  return { ...navigator, routes: navigator.routes.map((other, place) => (place === index ? route : other)) };
 }
 
-/** The screen that a move to a navigator names inside it. */
-function innerMove({ params, merge }: Move): Move | undefined {
-  const { screen, params: inner } = (params ?? {}) as { screen?: string; params?: object };
-  return screen === undefined ? undefined : { name: screen, params: inner, merge };
+let opened = 0;
+
+function newRoute({ name, params }: Move): Route {
+  return { key: `${name}:${++opened}`, name, params };
 }
 
-function resetWithin(navigator: History, move: Move): History {
-  const only = navigator.routes.length === 1 ? navigator.routes[0] : undefined;
-  // Asked twice, a reset must not start the one screen anew.
-  if (only?.name === move.name && isSameScreen(move.name, only.params, move.params)) return navigator;
-  return { ...navigator, index: 0, routes: [newRoute(move)] };
-}
-
-function withInner(navigator: History, index: number, state: History): History {
-  return {
-    ...navigator,
-    routes: navigator.routes.map((route, place) => (place === index ? { ...route, state } : route)),
-  };
-}
-
-/** Changes the navigator nearest to the current screen that knows the name: its own, then those around it. */
-function changeAround(navigator: History, name: string, change: Change): History | undefined {
-  const inner = navigator.routes[navigator.index].state;
-  const changed = isMounted(inner) && changeAround(inner, name, change);
-  if (changed) return withInner(navigator, navigator.index, changed);
-  return navigator.routeNames.includes(name) ? change(navigator) : undefined;
-}
-
-/** Changes any mounted navigator that knows the name. */
-function changeAnywhere(
-  navigator: History,
-  name: string,
-  change: Change,
-  toFront: boolean,
-): History | undefined {
-  if (navigator.routeNames.includes(name)) return change(navigator);
-  for (let index = navigator.routes.length - 1; index >= 0; index--) {
-    const inner = navigator.routes[index].state;
-    const changed = isMounted(inner) && changeAnywhere(inner, name, change, toFront);
-    if (changed) {
-      const next = withInner(navigator, index, changed);
-      return toFront ? bringToFront(next, index) : next;
-    }
-  }
-  return undefined;
-}
-
-/** The history after a move; nothing when no navigator knows the screen. */
-export function historyAfterMove(root: History, move: Move): History | undefined {
-  const go: Change = (navigator) => goWithin(navigator, move);
-  return changeAround(root, move.name, go) ?? changeAnywhere(root, move.name, go, true);
-}
-
-/** The history after one navigator was emptied for a single screen; the others keep theirs, and their place. */
-export function historyAfterReset(root: History, move: Move): History | undefined {
-  const reset: Change = (navigator) => resetWithin(navigator, move);
-  return changeAround(root, move.name, reset) ?? changeAnywhere(root, move.name, reset, false);
+function isMounted(state: Navigator | PartialState<Navigator> | undefined): state is Navigator {
+  return state?.stale === false;
 }

@@ -21,7 +21,7 @@ const comparisons: { [Name in keyof Routes]?: Comparison<Params<Name>> } = {
     shown.id && asked.id
       ? shown.id === asked.id
       : Boolean(asked.mainUserId) && shown.mainUserId === asked.mainUserId,
-  contactWorkoutSession: by('userId'),
+  contactWorkoutSession: by('userId', 'workoutSessionId'),
   editWorkoutItems: by('userId', 'cacheKey'),
   editWorkoutItemsGroup: by('userId', 'cacheKey', 'groupWorkoutItemIndex'),
   // A sign-out under way is not started again.

@@ -4,21 +4,17 @@ import { View } from 'react-native';
 import { CircularLoader } from '@/components/CircularLoader';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { useUser } from '@/services/contexts/UserContext';
-import { messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { MessengerService } from '@/services/realtime/MessengerService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { closeCoachChannel } from './coachChannel';
 
 /** What a sign-out does, in this order. A step that fails is logged and keeps none of the others from running. */
 const steps: (() => unknown)[] = [
-  async () => {
-    if (!RepositoryService.loggedStaffCanSendAndReceiveCoachMessages()) return;
-    await MessengerService.disconnect(messengerChannels.coach);
-    MessengerService.removeChannel(messengerChannels.coach);
-  },
+  () => closeCoachChannel(),
   () => RepositoryService.logout(),
   () => EventAggregatorService.unsubscribeAllEvents(),
   () => NotificationService.deleteDeviceTags(),

@@ -1,0 +1,113 @@
+import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+
+import { historyAfterMove, historyAfterReset, type Move, type Navigator } from './moves';
+import type { AllRoutes, RouteName } from './routes';
+
+type ParamsOf<Name extends keyof AllRoutes> = AllRoutes[Name] | Record<string, never>;
+
+/** What shows, and the general moves that lead from one screen to another. */
+export class AppNavigator {
+  readonly navigationRef = createNavigationContainerRef<AllRoutes>();
+  readonly isReadyRef = { current: false };
+
+  /** The reset that was asked for before there was anything to reset. */
+  private pendingReset?: () => void;
+  private signingOut = false;
+
+  /** The screens are there: moves are made from now on. */
+  setReady(): void {
+    this.isReadyRef.current = true;
+    this.pendingReset?.();
+    this.pendingReset = undefined;
+  }
+
+  isInitialized(): boolean {
+    return this.isReadyRef.current;
+  }
+
+  getCurrentView(): RouteName | undefined {
+    return this.getCurrentRoute()?.name as RouteName | undefined;
+  }
+
+  isCurrentView(name: RouteName): boolean {
+    return name === this.getCurrentView();
+  }
+
+  /** Whether the screen with that route key is the one that shows. */
+  isOnTop(routeKey: string): boolean {
+    return routeKey === this.getCurrentRoute()?.key;
+  }
+
+  /**
+   * Closes the screen on top. A screen that goes back after an answer of the platform gives its own route key:
+   * when the staff member has moved on meanwhile, nothing closes.
+   */
+  goBack(fromRouteKey?: string): void {
+    if (fromRouteKey !== undefined && !this.isOnTop(fromRouteKey)) return;
+    if (this.navigationRef.isReady() && this.navigationRef.canGoBack()) this.navigationRef.goBack();
+  }
+
+  setParams(params: object = {}): void {
+    if (this.navigationRef.isReady()) this.navigationRef.dispatch(CommonActions.setParams(params));
+  }
+
+  /** Goes back to the topmost open screen of that name, or opens it; `moves.ts` has the rules. */
+  goToView<Name extends keyof AllRoutes>(
+    name: Name,
+    params?: ParamsOf<Name>,
+    reset = false,
+    merge = false,
+  ): void {
+    if (!this.canMove()) {
+      if (reset) this.pendingReset = () => this.goToView(name, params, true);
+      return;
+    }
+    publishMove({ name, params });
+    if (reset) this.resetToView(name, params);
+    else this.change(historyAfterMove, { name, params, merge });
+  }
+
+  /** Leaves nothing but that screen in the navigator that knows it. */
+  resetToView<Name extends keyof AllRoutes>(name: Name, params?: ParamsOf<Name>): void {
+    if (!this.canMove()) return;
+    publishMove({ name, params });
+    this.change(historyAfterReset, { name, params });
+  }
+
+  goToLogout(sessionExpired = false): void {
+    this.signingOut = true;
+    try {
+      this.goToView('logout', { sessionExpired }, true);
+    } finally {
+      this.signingOut = false;
+    }
+  }
+
+  /** True while a sign-out closes every screen: nothing that was typed may hold it. */
+  isSigningOut(): boolean {
+    return this.signingOut;
+  }
+
+  private getCurrentRoute() {
+    return this.navigationRef.isReady() ? this.navigationRef.getCurrentRoute() : undefined;
+  }
+
+  /** Android can close the app's window and open a new one: the flag stays set, the new screens come later. */
+  private canMove(): boolean {
+    return this.isInitialized() && this.navigationRef.isReady();
+  }
+
+  private change(rule: (root: Navigator, move: Move) => Navigator | undefined, move: Move): void {
+    const root = this.navigationRef.getRootState();
+    const next = root && rule(root, move);
+    if (next) this.navigationRef.dispatch({ ...CommonActions.reset(next), target: root.key });
+  }
+}
+
+/** Tells the tabs, by the name of the innermost screen, before anything moves. */
+function publishMove({ name, params = {} }: Move): void {
+  const { screen = name } = params as { screen?: string };
+  EventAggregatorService.publishNavigateToView(screen);
+}

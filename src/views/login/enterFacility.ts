@@ -1,0 +1,39 @@
+import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
+import type { StaffContext } from '@/services/domain/session';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { closeCoachChannel, openCoachChannel } from './coachChannel';
+
+/** Signs in to a facility, the first one or another, and makes the app ready for it. */
+export async function enterFacility(
+  facilityUrl: string,
+  isSwitch: boolean,
+): Promise<ApiResponse<StaffContext>> {
+  if (isSwitch) await closeCoachChannel();
+  const response = await RepositoryService.loginToFacility(facilityUrl);
+  if (response.isSessionExpired) return response;
+
+  if (!response.hasErrors()) {
+    NotificationService.setDeviceTags();
+    EventAggregatorService.publishUserAuthenticatedInFacility();
+    if (!isSwitch) await completeSettings();
+  }
+  // Whose switch was refused is still in the former facility, where messages go on arriving.
+  openCoachChannel();
+  return response;
+}
+
+/** Writes the default of every setting that the profile lacks. */
+async function completeSettings(): Promise<void> {
+  const response = await RepositoryService.getLoggedUserSettings();
+  if (response.hasErrors()) return;
+  const profile = response.data?.profile ?? {};
+  if (!ProfileSettings.shouldUpdateSettings(profile)) return;
+  void RepositoryService.saveLoggedUserSettings(
+    ProfileSettings.getDefaultSettingsToSave(Object.values(settingKeys), profile),
+  );
+  await RepositoryService.getLoginStatus();
+}
