@@ -58,28 +58,22 @@ export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
     open();
   }
 
-  function afterAnswer(response: ApiResponse): void {
-    if (response.isSessionExpired) {
-      // From the main stack the sign-out is under way already.
-      if (!switchFacility) leaveTo(() => NavigationService.resetToView('login', { sessionExpired: true }));
-    } else if (response.hasErrors()) {
-      setLoading(false);
-      NotificationService.showErrorImmediately(refusalText(response));
-    } else if (switchFacility) {
-      leaveTo(() => NavigationService.goToHome(true));
-    } else {
-      setUser?.(true);
-    }
-  }
-
   async function signInTo(facilityUrl: string): Promise<void> {
     try {
-      afterAnswer(await enterFacility(facilityUrl, switchFacility));
+      const response = await enterFacility(facilityUrl, switchFacility);
+      if (response.isSessionExpired) {
+        // From the main stack the sign-out is under way already.
+        if (!switchFacility) leaveTo(() => NavigationService.resetToView('login', { sessionExpired: true }));
+      } else if (response.hasErrors()) {
+        NotificationService.showErrorImmediately(refusalText(response));
+      } else {
+        leaveTo(() => (switchFacility ? NavigationService.goToHome(true) : setUser?.(true)));
+      }
     } catch (error) {
       LoggingService.error(error);
-      setLoading(false);
       NotificationService.showErrorImmediately(I18nService.t('S30'));
     }
+    if (!isDone.current) setLoading(false);
   }
 
   function onSelectFacility(facilityUrl: string): void {
