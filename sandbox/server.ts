@@ -85,6 +85,7 @@ async function answer(platform: Platform, request: IncomingMessage, response: Se
   if (!token && !route.isOpen) throw refuse.expiredSession();
   const query = Fields.fromQuery(url.searchParams);
   const call = new Call(platform, { params: route.params, query, body: await readBody(request), token });
+  if (route.params.fu || route.params.fid) call.requireFacility();
   const data = route.answer(call) ?? true;
   if (token && tokens.isDueForRenewal(token)) call.renewedToken ??= tokens.renew(token);
   if (call.renewedToken) response.setHeader('authorization', `Bearer ${call.renewedToken.value}`);

@@ -1,12 +1,13 @@
+import { randomUUID } from 'node:crypto';
+
 import { addDays, clockOf, dayOf, midnight, overlap, type Day } from '../days';
 import type { Call } from '../http/Call';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { weekDays, type Availability } from '../world/availabilities';
 import { permissions } from '../world/permissions';
-import { stableId } from '../world/random';
 import { roleAssignee } from '../world/tasks';
-import type { World } from '../world/World';
+import { findStaffMember } from './staff';
 
 const isOn = (availability: Availability, day: Day): boolean =>
   day >= availability.firstDay &&
@@ -53,8 +54,9 @@ export function freeSlots({ world, facility, body }: Call, day: Day, duration: n
     .map((start) => ({ startHour: Math.floor(start / 60), startMinutes: start % 60 }));
 }
 
-function staffAvailabilities({ world, body }: Call) {
-  const staffId = body.text('staffId');
+function staffAvailabilities(call: Call) {
+  const { world, body } = call;
+  const { staffId } = findStaffMember(call, body.text('staffId'));
   const own = world.availabilities.filter((one) => one.staffId === staffId);
   const staffAvailabilityItems = [];
   for (let day = body.day('startDate'); day <= body.day('endDate'); day = addDays(day, 1)) {
@@ -74,22 +76,23 @@ function requireRightToChange(call: Call, staffId: string) {
   }
 }
 
-function findAvailability(world: World, id: string): Availability {
-  const availability = world.availabilities.find((one) => one.id === id);
+function findAvailability(call: Call, id: string): Availability {
+  const availability = call.world.availabilities.find((one) => one.id === id);
   if (!availability) throw refuse.notFound('Availability');
+  findStaffMember(call, availability.staffId);
   return availability;
 }
 
 function saveAvailability(call: Call) {
   const { body, world } = call;
-  const staffId = body.text('staffId');
+  const { staffId } = findStaffMember(call, body.text('staffId'));
   requireRightToChange(call, staffId);
   const id = body.optionalText('id');
   const recurrence = body.record('recurrence');
   const minuteOf = (part: 'start' | 'end') =>
     recurrence.number(`${part}Hour`) * 60 + recurrence.number(`${part}Minutes`);
   const availability: Availability = {
-    id: id ?? stableId(`saved availability ${world.availabilities.length} ${world.now().getTime()}`),
+    id: id ?? randomUUID(),
     staffId,
     roleId: body.optionalText('roleId') ?? null,
     whoCanBook: body.text('whoCanBook'),
@@ -101,24 +104,26 @@ function saveAvailability(call: Call) {
     end: minuteOf('end'),
     onDays: weekDays.filter((weekDay) => recurrence.flag(weekDay)),
   };
-  if (id) Object.assign(findAvailability(world, id), availability);
+  if (id) Object.assign(findAvailability(call, id), availability);
   else world.availabilities.push(availability);
   return availabilityRecord(availability);
 }
 
 export const availabilitiesArea: Area = {
   'POST general/{fu}/core/facility/{fid}/GetStaffAvailabilities': staffAvailabilities,
-  'POST general/{fu}/core/staff/{staffId}/GetAvailabilityScheduling': ({ world, params, body }) => ({
-    availabilities: world.availabilities
-      .filter((one) => one.staffId === params.staffId)
-      .filter((one) => !body.flag('onlyNotExpired') || one.lastDay >= dayOf(world.now()))
-      .map(availabilityRecord),
-  }),
-  'POST general/{fu}/core/staffavailability/{availabilityId}/Details': ({ world, params }) =>
-    availabilityRecord(findAvailability(world, params.availabilityId)),
+  'POST general/{fu}/core/staff/{staffId}/GetAvailabilityScheduling': (call) => {
+    const { staffId } = findStaffMember(call, call.params.staffId);
+    const firstDay = call.body.flag('onlyNotExpired') ? dayOf(call.world.now()) : 0;
+    const availabilities = call.world.availabilities.filter(
+      (one) => one.staffId === staffId && one.lastDay >= firstDay,
+    );
+    return { availabilities: availabilities.map(availabilityRecord) };
+  },
+  'POST general/{fu}/core/staffavailability/{availabilityId}/Details': (call) =>
+    availabilityRecord(findAvailability(call, call.params.availabilityId)),
   'POST general/{fu}/core/facility/{fid}/SaveStaffAvailability': saveAvailability,
   'POST general/{fu}/core/staffavailability/{availabilityId}/Delete': (call) => {
-    const availability = findAvailability(call.world, call.params.availabilityId);
+    const availability = findAvailability(call, call.params.availabilityId);
     requireRightToChange(call, availability.staffId);
     call.world.availabilities.splice(call.world.availabilities.indexOf(availability), 1);
   },

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { dayOf } from '../days';
 import { startSandbox, type RunningSandbox } from '../server';
 import { TestPhone } from '../testing';
 
@@ -22,7 +23,7 @@ const today = 20270310;
 async function open(name: string, day = today) {
   const search = { staffMember: sofia.staffId, timeScope: 'Day', date: day };
   const { data } = await sofia.post('general/{fu}/core/facility/{fid}/SearchCalendarEvents', search);
-  const { id } = data.eventItems.find((one: { name: string }) => one.name === name);
+  const { id } = data.eventItems.findLast((one: { name: string }) => one.name === name);
   const classId = id.split('_')[0];
   const send = async (action: string, userId?: string) =>
     (await sofia.post(`general/{fu}/core/calendarevent/${classId}/${action}`, { partitionDate: day, userId }))
@@ -85,6 +86,21 @@ test('the newer shop names its reasons, and books against them with a note only'
   expect(await yoga.bookInNewerShop(clara)).toBe('Booked');
   expect(await yoga.bookInNewerShop(await sofia.findUserId('Ethan Walsh'), 'Was ill')).toBe('Booked');
   expect((await yoga.people()).participants.at(-1)?.notes).toBe('Was ill');
+});
+
+test.each([
+  '2027-03-10 12:00',
+  '2027-03-10 18:10',
+  '2027-03-10 23:55',
+  '2027-03-11 03:00',
+  '2027-03-25 09:30',
+])('at %s a class with places left has its check-in open', async (time) => {
+  now = new Date(time);
+  sofia = await TestPhone.signIn(sandbox.url);
+  const express = await open('Core Express', dayOf(now));
+  const { participants } = await express.people();
+  expect(await express.send('Book', await sofia.findUserId('Clara Jensen'))).toEqual({ result: 'Booked' });
+  expect(await express.send('checkin', participants[0].userId)).toBe('CheckedIn');
 });
 
 test('check-in opens two hours ahead, counts once and closes with the class', async () => {

@@ -2,7 +2,7 @@ import { addDays, clockOf, dayOf, dayText, endOf, minutesADay, startOf, timeText
 import type { Call } from '../http/Call';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
-import type { ClassBooking, ClassOccurrence } from '../world/classes';
+import { findStation, type ClassBooking, type ClassOccurrence } from '../world/classes';
 import type { Member } from '../world/members';
 import type { World } from '../world/World';
 import { findMember } from './contacts';
@@ -82,6 +82,7 @@ function participantRecord(world: World, occurrence: ClassOccurrence, booking: C
     pictureUrl: member?.pictureUrl,
     partecipated: booking.participated,
     checkedInOn: booking.checkedInOn && timeText(booking.checkedInOn),
+    station: booking.station,
     notes: booking.notes,
     bookedByStaffFirstName: booking.bookedBy?.firstName,
     bookedByStaffLastName: booking.bookedBy?.lastName,
@@ -155,7 +156,7 @@ function book(call: Call, occurrence: ClassOccurrence, member: Member, notes: st
   };
   const isWaiting = waitingList.some(hasUser(member.userId));
   if (participants.length < gymClass.maxParticipants) {
-    participants.push(booking);
+    participants.push({ ...booking, station: findStation(occurrence) });
     if (isWaiting) waitingList.splice(waitingList.findIndex(hasUser(member.userId)), 1);
     return 'Booked';
   }

@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+
 import { timeText } from '../days';
 import type { Call } from '../http/Call';
 import { page } from '../http/page';
@@ -5,7 +7,6 @@ import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import type { Attachment, Conversation, Message } from '../world/conversations';
 import { permissions } from '../world/permissions';
-import { stableId } from '../world/random';
 import type { World } from '../world/World';
 import { findCoach } from './contacts';
 
@@ -82,7 +83,7 @@ function createConversation(call: Call) {
   const { body, world, account, facility } = call;
   const mainUserId = body.record('extData').text('mainUserId');
   const conversation: Conversation = {
-    id: stableId(`saved conversation ${world.conversations.length} ${world.now().getTime()}`),
+    id: randomUUID(),
     facilityId: facility.id,
     channel: body.text('channel'),
     type: 'Group',
@@ -99,7 +100,7 @@ function createConversation(call: Call) {
 function addMessage(call: Call, conversation: Conversation, rest: Partial<Message>): Message {
   const { world, account, hubs } = call;
   const message: Message = {
-    id: stableId(`saved message ${conversation.id} ${conversation.messages.length}`),
+    id: randomUUID(),
     text: '',
     attachments: [],
     sentOn: world.now(),

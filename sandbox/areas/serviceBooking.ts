@@ -1,10 +1,11 @@
+import { randomUUID } from 'node:crypto';
+
 import { minutesADay, overlap, type Slot } from '../days';
 import type { Call } from '../http/Call';
 import type { Fields } from '../http/Fields';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { permissions } from '../world/permissions';
-import { stableId } from '../world/random';
 import type { Appointment, Service } from '../world/services';
 import { findMember } from './contacts';
 import { findAppointment, findAppointmentOn, findService } from './services';
@@ -44,11 +45,10 @@ function book(call: Call, { service, slot, staffId }: BookingRequest) {
     return { result: 'ToMuchParticipants' };
   }
 
-  const key = `${world.appointments.length} ${world.now().getTime()} ${userId}`;
   const appointment = shared ?? {
     ...slot,
-    calendarEventId: stableId(`saved appointment ${key}`),
-    bookingId: stableId(`saved booking ${key}`),
+    calendarEventId: randomUUID(),
+    bookingId: randomUUID(),
     facilityId: facility.id,
     serviceId: service.id,
     staffId,
@@ -103,13 +103,14 @@ function unbook({ world, body }: Call, appointment: Appointment | undefined): 'U
 
 function unbookInOlderShop(call: Call) {
   call.requirePermission(permissions.manageStaffPlanner);
-  const { world, body, params } = call;
+  const { world, body } = call;
+  const { id: serviceId } = findService(call, call.params.serviceId);
   const day = body.day('partitionDate');
   const start = startMinute(body);
   const userId = body.text('userId');
   const appointment = world.appointments.find(
     (one) =>
-      one.serviceId === params.serviceId &&
+      one.serviceId === serviceId &&
       one.day === day &&
       one.start === start &&
       one.participants.some((participant) => participant.userId === userId),
@@ -144,6 +145,8 @@ function updateAppointment(call: Call) {
     if (isTaken) throw refuse.invalid('There is another appointment at this time.');
     Object.assign(appointment, slot);
   }
+  const participant = appointment.participants.find((one) => one.userId === body.text('userId'));
+  if (participant) participant.notes = body.optionalText('conflictNotes') ?? participant.notes;
   appointment.notes = body.optionalText('notes') ?? appointment.notes;
   appointment.instructions = body.optionalText('instructions') ?? appointment.instructions;
   return { calendarEventId: appointment.calendarEventId, calendarEventBookingId: appointment.bookingId };
@@ -163,6 +166,9 @@ export const serviceBookingArea: Area = {
   'PUT booking/pro/services/{bookingId}': updateAppointment,
   'DELETE booking/pro/services/{bookingId}': (call) => {
     call.requirePermission(permissions.manageStaffPlanner);
-    return { result: unbook(call, findAppointment(call, { bookingId: call.params.bookingId })) };
+    const result = unbook(call, findAppointment(call, { bookingId: call.params.bookingId }));
+    // The app reads no result here: any answer counts as done.
+    if (result === 'Failed') throw refuse.notFound('Booking');
+    return { result };
   },
 };

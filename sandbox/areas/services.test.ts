@@ -69,7 +69,10 @@ test('the older calls find the appointment by its time', async () => {
   };
   const { data } = await sofia.post(`${service}/Book`, booking);
   expect(data.result).toBe('Booked');
-  const detail = await sofia.get(`booking/pro/services/${data.calendarEventBookingId}`);
+  const address = `booking/pro/services/${data.calendarEventBookingId}`;
+  const stranger = { userId: await sofia.findUserId('Clara Jensen') };
+  expect((await sofia.send('DELETE', address, stranger)).errors).toHaveLength(1);
+  const detail = await sofia.get(address);
   expect(detail.data).toMatchObject({ startHour: 20, startMinutes: 30, endHour: 21, endMinutes: 30 });
   expect((await sofia.post(`${service}/UnBook`, booking)).data.result).toBe('UnBooked');
   expect((await sofia.post(`${service}/UnBook`, booking)).data.result).toBe('Failed');

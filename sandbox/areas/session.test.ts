@@ -51,6 +51,15 @@ test('the token says whose data a call is about that names no facility, and the 
   expect(await groupIds()).toEqual(riverside);
 });
 
+test('nobody asks about a facility where they do not work', async () => {
+  const { facility } = await TestPhone.signIn(sandbox.url, 'sofia.lindgren', 'old-town');
+  const owen = await TestPhone.signIn(sandbox.url, 'owen.price');
+  const askForRoles = () => owen.post('general/{fu}/core/facility/{fid}/Roles');
+  expect((await askForRoles()).errors).toBeUndefined();
+  owen.facility = facility;
+  expect((await askForRoles()).errors?.[0].type).toBe('PermissionDenied');
+});
+
 test('an expired password is changed before the sign-in', async () => {
   const phone = new TestPhone(sandbox.url);
   expect((await phone.login('priya.nair', 'wrong')).errors?.[0].field).toBeUndefined();

@@ -1,5 +1,6 @@
 import type { Call } from '../http/Call';
 import { page } from '../http/page';
+import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { allRoles } from '../world/roles';
 import type { StaffMember } from '../world/staff';
@@ -15,6 +16,12 @@ const staffItem = (staff: StaffMember) => ({
   isServiceAccount: staff.isServiceAccount,
   enable: staff.enable,
 });
+
+export function findStaffMember({ world, facility }: Call, staffId: string): StaffMember {
+  const staff = world.staff.find((one) => one.staffId === staffId && one.facilityId === facility.id);
+  if (!staff) throw refuse.notFound('Staff member');
+  return staff;
+}
 
 function findStaff({ world, facility, body }: Call, onlyTheseRoles: string[]) {
   const accountStatus = body.optionalText('accountStatus') ?? 'All';

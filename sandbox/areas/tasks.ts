@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+
 import { dayOf, dayText, readDay } from '../days';
 import type { Call } from '../http/Call';
 import type { Fields } from '../http/Fields';
@@ -5,11 +7,11 @@ import { page } from '../http/page';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { permissions } from '../world/permissions';
-import { stableId } from '../world/random';
 import { allRoles } from '../world/roles';
 import { roleAssignee, type Task } from '../world/tasks';
 import type { World } from '../world/World';
 import { findMember } from './contacts';
+import { findStaffMember } from './staff';
 
 const isDone = (task: Task) => task.members.some((one) => one.done);
 const statusOf = (done: boolean) => (done ? 'Done' : 'ToDo');
@@ -110,8 +112,7 @@ function staffTasks(call: Call) {
   const { world, body, staff } = call;
   const allStaff = body.flag('allStaff');
   if (allStaff || call.params.staffId !== staff.staffId) call.requirePermission(permissions.viewAllMembers);
-  const subject = world.staff.find((one) => one.staffId === call.params.staffId);
-  if (!subject) throw refuse.notFound('Staff member');
+  const subject = findStaffMember(call, call.params.staffId);
   const ownRoles = subject.roles.map(roleAssignee);
   const from = body.optionalDay('dateFrom') ?? 0;
   const to = body.optionalDay('dateTo') ?? Infinity;
@@ -148,7 +149,7 @@ function readTask(call: Call, existing: Task | undefined): Task {
   const minuteOf = (part: 'start' | 'end') =>
     body.number(`${part}HourTime`) * 60 + body.number(`${part}MinuteTime`);
   return {
-    taskId: existing?.taskId ?? stableId(`saved task ${world.tasks.length} ${world.now().getTime()}`),
+    taskId: existing?.taskId ?? randomUUID(),
     facilityId: facility.id,
     libraryTaskTypeId: type.id,
     type: type.taskType,

@@ -69,6 +69,11 @@ export class Call {
     return facility;
   }
 
+  /** Also for calls that answer the same in every facility: nobody asks where they do not work. */
+  requireFacility(): void {
+    void this.facility;
+  }
+
   /** The caller's work in that facility. */
   get staff(): StaffMember {
     const { id } = this.facility;

@@ -90,11 +90,9 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
   const taskTypes = createTaskTypes(facility);
   const services = createServices(facility);
   const known = { facility, staff, services, members: regulars, today, types: taskTypes };
-  const timetable = {
-    ...known,
-    cyclingClubId: groups.find((group) => group.name === 'Cycling club')?.id,
-    minuteNow: date.getHours() * 60 + date.getMinutes(),
-  };
+  const everyday = { ...known, demoStaff: cast && staff.find((one) => one.firstName === 'Sofia') };
+  const cyclingClubId = groups.find((group) => group.name === 'Cycling club')?.id;
+  const timetable = { facility, staff, cyclingClubId, now: date };
   const conversations: Conversation[] = cast
     ? createConversations({ members: regulars, staff, cast, now: date })
     : [];
@@ -104,11 +102,11 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
     regulars: regulars.filter((member) => member.status === 'Member'),
     members: [...(cast ? Object.values(cast) : []), ...regulars],
     taskTypes,
-    tasks: [...(cast ? createSofiasTasks(known, cast) : []), ...createEverydayTasks(known)],
+    tasks: [...(cast ? createSofiasTasks(known, cast) : []), ...createEverydayTasks(everyday)],
     services,
     appointments: [
       ...(cast ? createSofiasAppointments(known, cast) : []),
-      ...createEverydayAppointments(known),
+      ...createEverydayAppointments(everyday),
     ],
     availabilities: createAvailabilities(staff, today),
     classes: [...createClasses(timetable), ...(hasCast ? createCrowdedDay(timetable) : [])],

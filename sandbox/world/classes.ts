@@ -1,4 +1,4 @@
-import { addDays, daysBetween, endOf, minutesADay, startOf, type Day, type Slot } from '../days';
+import { addDays, dayOf, daysBetween, endOf, minutesADay, startOf, type Day, type Slot } from '../days';
 import type { Facility } from './facilities';
 import type { Member } from './members';
 import { Random, stableId } from './random';
@@ -24,6 +24,8 @@ export interface GymClass {
   liveEvent: boolean;
   bookingAvailable: boolean;
   hasWaitingList: boolean;
+  /** Everybody has a numbered place, such as a bike. */
+  hasStations: boolean;
   opensMinutesAhead: number;
   cancellationMinutesAhead: number;
   requiredGroupId?: number;
@@ -38,6 +40,7 @@ export interface ClassBooking {
   checkedInOn?: Date;
   participated: boolean;
   notes: string;
+  station?: string;
   bookedBy?: { firstName: string; lastName: string };
 }
 
@@ -58,6 +61,7 @@ export class Timetable {
   ) {}
 
   on(day: Day, facilityId: string): ClassOccurrence[] {
+    if (day === dayOf(this.now())) this.addExpressClass(facilityId);
     return this.classes
       .filter((one) => one.facilityId === facilityId)
       .map((one) => this.find(one.id, day))
@@ -73,8 +77,26 @@ export class Timetable {
     return occurrence;
   }
 
+  /** The platform may run for days: once today's express class is over, another one is about to start. */
+  private addExpressClass(facilityId: string): void {
+    const now = this.now();
+    const today = dayOf(now);
+    const all = this.classes.filter((one) => one.name === expressClass && one.facilityId === facilityId);
+    const isOn = (occurrence?: ClassOccurrence) => occurrence && endOf(occurrence) > now;
+    if (all.length === 0 || all.some(({ id }) => isOn(this.find(id, today)))) return;
+    const start = soonAfter(now);
+    this.classes.push({
+      ...all[0],
+      id: stableId(`${all[0].id} ${today} ${start}`),
+      firstDay: today,
+      lastDay: today,
+      start,
+      end: (start + expressMinutes) % minutesADay,
+    });
+  }
+
   private create(gymClass: GymClass, day: Day): ClassOccurrence {
-    const occurrence = {
+    const occurrence: ClassOccurrence = {
       gymClass,
       day,
       start: gymClass.start,
@@ -106,8 +128,21 @@ export class Timetable {
         notes: '',
       };
     });
-    return { ...occurrence, participants: bookings.slice(0, places), waitingList: bookings.slice(places) };
+    for (const booking of bookings.slice(0, places)) {
+      occurrence.participants.push({ ...booking, station: findStation(occurrence) });
+    }
+    occurrence.waitingList.push(...bookings.slice(places));
+    return occurrence;
   }
+}
+
+/** The first numbered place that nobody has; none where there are no such places. */
+export function findStation({ gymClass, participants }: ClassOccurrence): string | undefined {
+  if (!gymClass.hasStations) return undefined;
+  const taken = new Set(participants.map((booking) => booking.station));
+  let station = 1;
+  while (taken.has(String(station))) station += 1;
+  return String(station);
 }
 
 const takesPlaceOn = ({ firstDay, lastDay, onDays }: GymClass, day: Day): boolean =>
@@ -123,8 +158,16 @@ type Description = Partial<GymClass> & {
 
 const oClock = (hours: number) => hours * 60;
 
+/** Its check-in is open whatever the time is, and it has places left. */
+const expressClass = 'Core Express';
+const expressMinutes = 45;
+
+/** In minutes since midnight; late in the evening less soon, to be today still. */
+const soonAfter = (now: Date): number =>
+  Math.min(Math.ceil((now.getHours() * 60 + now.getMinutes() + 20) / 5) * 5, oClock(23.75));
+
 /** Days count from today, so that today always has the same classes. Sofia's come first. */
-const descriptions = (soon: number): Description[] => [
+const descriptions = (now: Date): Description[] => [
   {
     name: 'Morning Mobility',
     by: 'Sofia',
@@ -133,8 +176,14 @@ const descriptions = (soon: number): Description[] => [
     minutes: 45,
     popularity: 0.6,
   },
-  // Its check-in is open whatever the time is, and it has places left.
-  { name: 'Core Express', by: 'Sofia', onDays: [0], from: soon, minutes: 45, popularity: 0.5 },
+  {
+    name: expressClass,
+    by: 'Sofia',
+    onDays: [0],
+    from: soonAfter(now),
+    minutes: expressMinutes,
+    popularity: 0.5,
+  },
   {
     name: 'Indoor Cycling',
     by: 'Sofia',
@@ -144,6 +193,7 @@ const descriptions = (soon: number): Description[] => [
     maxParticipants: 12,
     popularity: 1,
     usuallyWaiting: 3,
+    hasStations: true,
   },
   { name: 'Live Yoga Flow', by: 'Sofia', onDays: [0, 5], from: oClock(19.25), minutes: 60, liveEvent: true },
   { name: 'Midnight Stretch', by: 'Sofia', onDays: [0, 6], from: oClock(23.5), minutes: 45, popularity: 0.3 },
@@ -182,22 +232,14 @@ interface ClassesInput {
   facility: Facility;
   staff: StaffMember[];
   cyclingClubId?: number;
-  today: Day;
-  /** Minutes since midnight. */
-  minuteNow: number;
+  now: Date;
 }
 
-export function createClasses({
-  facility,
-  staff,
-  cyclingClubId,
-  today,
-  minuteNow,
-}: ClassesInput): GymClass[] {
-  const soon = Math.min(Math.ceil((minuteNow + 20) / 5) * 5, oClock(23.75));
+export function createClasses({ facility, staff, cyclingClubId, now }: ClassesInput): GymClass[] {
+  const today = dayOf(now);
   // Weeks are counted from a day that lies a whole number of them behind today.
   const firstDay = addDays(today, -7 * 60);
-  return descriptions(soon).map(({ by, from, minutes, ...rest }) => ({
+  return descriptions(now).map(({ by, from, minutes, ...rest }) => ({
     id: stableId(`class ${facility.url} ${rest.name}`),
     facilityId: facility.id,
     room: 'Studio 1',
@@ -212,6 +254,7 @@ export function createClasses({
     liveEvent: false,
     bookingAvailable: true,
     hasWaitingList: true,
+    hasStations: false,
     opensMinutesAhead: 7 * minutesADay,
     cancellationMinutesAhead: 60,
     requiredGroupId: rest.name === 'Cycling Club Ride' ? cyclingClubId : undefined,
@@ -222,14 +265,14 @@ export function createClasses({
 }
 
 /** On the day that has more than anybody can do: one class every quarter of an hour. */
-export function createCrowdedDay({ facility, staff, today }: ClassesInput): GymClass[] {
-  const day = addDays(today, 17);
-  const [template] = createClasses({ facility, staff, today, minuteNow: 0 });
+export function createCrowdedDay(input: ClassesInput): GymClass[] {
+  const day = addDays(dayOf(input.now), 17);
+  const [template] = createClasses(input);
   return Array.from({ length: 18 }, (_, index) => {
     const start = oClock(9) + index * 15;
     return {
       ...template,
-      id: stableId(`class ${facility.url} crowded ${index}`),
+      id: stableId(`class ${input.facility.url} crowded ${index}`),
       name: `Taster Class ${index + 1}`,
       onDays: [0],
       firstDay: day,

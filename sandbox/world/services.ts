@@ -129,9 +129,11 @@ export function createSofiasAppointments(input: AppointmentsInput, cast: Cast): 
   return maker.appointments;
 }
 
-/** Four a day for everybody who gives services, one after the other. */
-export function createEverydayAppointments(input: AppointmentsInput): Appointment[] {
-  const { facility, staff, members, services, today } = input;
+/** Three a day for everybody who gives services, one after the other. */
+export function createEverydayAppointments(
+  input: AppointmentsInput & { demoStaff?: StaffMember },
+): Appointment[] {
+  const { facility, staff, members, services, today, demoStaff } = input;
   const random = new Random(`appointments ${facility.url}`);
   const maker = new AppointmentMaker(input);
   const active = members.filter((member) => member.status === 'Member');
@@ -139,7 +141,7 @@ export function createEverydayAppointments(input: AppointmentsInput): Appointmen
   for (let offset = -45; offset <= 60; offset += 1) {
     for (const coach of coaches) {
       // Today and the series of the demo account are told one by one.
-      if (coach.firstName === 'Sofia' && (offset === 0 || offset % 7 === 2)) continue;
+      if (coach === demoStaff && (offset === 0 || offset % 7 === 2)) continue;
       for (const start of random.sample([7, 10, 12, 14, 16, 18], 3)) {
         const service = random.pick(services);
         const who = random.sample(active, Math.min(service.maxNumberOfParticipants, random.between(1, 4)));

@@ -135,15 +135,17 @@ const everydayTypes = [
   'Appointment',
 ];
 
-/** The weeks around today, for everybody who works here. What lies behind is done, but for a few. */
-export function createEverydayTasks(input: TasksInput): Task[] {
-  const { facility, staff, members, today } = input;
+/**
+ * The weeks around today, for everybody who works here. What lies behind is done, but for a few. Of the demo account
+ * today is told one by one, and so is what its roles have to do.
+ */
+export function createEverydayTasks(input: TasksInput & { demoStaff?: StaffMember }): Task[] {
+  const { facility, staff, members, today, demoStaff } = input;
   const random = new Random(`tasks ${facility.url}`);
   const maker = new TaskMaker(input);
   const active = members.filter((member) => member.status === 'Member');
   const workers = staff.filter((one) => one.enable && one.isAssignable);
   for (let offset = -45; offset <= 75; offset += 1) {
-    if (offset === 0) continue;
     const day = addDays(today, offset);
     for (let index = 0; index < 14; index += 1) {
       // Every third belongs to the first in the list, who is the one that looks at the calendar.
@@ -151,6 +153,7 @@ export function createEverydayTasks(input: TasksInput): Task[] {
       const type = random.pick(everydayTypes);
       const who = random.sample(active, type === 'Appointment' ? random.between(2, 5) : 1);
       const isForRole = random.chance(0.08);
+      if (offset === 0 && demoStaff && (isForRole || worker === demoStaff)) continue;
       maker.add(type, day, isForRole ? roleAssignee(roles.coach) : worker.staffId, who, {
         ...(random.chance(0.6) ? at(random.between(14, 40) / 2, random.pick([15, 30, 45])) : {}),
         ...(offset < 0 && random.chance(0.97) ? done(...who) : {}),
