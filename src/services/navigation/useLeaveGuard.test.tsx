@@ -5,68 +5,92 @@ import { useState } from 'react';
 import { Text, TextInput } from 'react-native';
 
 import { NavigationService } from './NavigationService';
-import type { MainRoutes, ScreenProps } from './routes';
+import type { MainRoutes, SignedInRoutes } from './routes';
 import { useLeaveGuard } from './useLeaveGuard';
 
-const Stack = createNativeStackNavigator<MainRoutes>();
+const Root = createNativeStackNavigator<SignedInRoutes>();
+const Main = createNativeStackNavigator<MainRoutes>();
 const ask = jest.fn<void, [leave: () => void]>();
 
-function Editor({ route }: ScreenProps<MainRoutes, 'contactdata'>) {
-  const [contactId] = useState(route.params.contactId);
+function Editor({ route }: { route: { name: string; params?: object } }) {
+  const [name] = useState(`${route.name} ${JSON.stringify(route.params)}`);
   const [text, setText] = useState('');
   useLeaveGuard(text !== '', ask);
-  return (
-    <TextInput
-      allowFontScaling={false}
-      aria-label={`Notes on ${contactId}`}
-      value={text}
-      onChangeText={setText}
-    />
-  );
+  return <TextInput allowFontScaling={false} aria-label={name} value={text} onChangeText={setText} />;
 }
 
 function Page({ route }: { route: { name: string } }) {
   return <Text allowFontScaling={false}>{route.name}</Text>;
 }
 
-/** An editor with something typed in it, below a task. */
+function MainStack() {
+  return (
+    <Main.Navigator>
+      <Main.Screen name="home" component={Page} />
+      <Main.Screen name="feedback" component={Editor} />
+      <Main.Screen name="taskDetail" component={Page} />
+      <Main.Screen name="logout" component={Page} />
+    </Main.Navigator>
+  );
+}
+
 beforeEach(() => {
   ask.mockReset();
   render(
     <NavigationContainer ref={NavigationService.navigationRef} onReady={() => NavigationService.setReady()}>
-      <Stack.Navigator>
-        <Stack.Screen name="home" component={Page} />
-        <Stack.Screen name="contactdata" component={Editor} />
-        <Stack.Screen name="taskDetail" component={Page} />
-        <Stack.Screen name="logout" component={Page} />
-      </Stack.Navigator>
+      <Root.Navigator>
+        <Root.Screen name="main" component={MainStack} />
+        <Root.Screen name="addExerciseModal" component={Editor} />
+      </Root.Navigator>
     </NavigationContainer>,
   );
-  act(() => NavigationService.goToView('contactdata', { contactId: 'A', userId: 'a' }));
-  fireEvent.changeText(screen.getByLabelText('Notes on A'), 'Back pain');
-  act(() => NavigationService.goToView('taskDetail', { taskId: '1' }));
 });
 
+const openEditor = (userId: string) => act(() => NavigationService.goToFeedback(userId));
+const openTask = () => act(() => NavigationService.goToTaskDetail('1'));
+const typeInto = (editor: RegExp) => fireEvent.changeText(screen.getByLabelText(editor), 'Back pain');
+
 test('another record asks before it takes the place of what was typed', () => {
-  act(() => NavigationService.goToView('contactdata', { contactId: 'B', userId: 'b' }));
-  expect(screen.queryByLabelText('Notes on B')).toBeNull();
+  openEditor('A');
+  typeInto(/A/);
+  openTask();
+  openEditor('B');
+  expect(screen.queryByLabelText(/B/)).toBeNull();
   expect(ask).toHaveBeenCalledTimes(1);
 
   act(() => ask.mock.lastCall?.[0]());
-  expect(screen.getByLabelText('Notes on B').props.value).toBe('');
-  expect(NavigationService.navigationRef.getRootState()?.routes).toHaveLength(2);
+  expect(screen.getByLabelText(/B/).props.value).toBe('');
+  expect(screen.queryByLabelText(/A/)).toBeNull();
 });
 
-test('signing out asks nobody', () => {
+test('a push asks before it closes the modal editor above the main stack', () => {
+  act(() => NavigationService.goToAddExerciseModal({ userId: 'A' }));
+  typeInto(/addExerciseModal/);
+  openTask();
+  expect(NavigationService.getCurrentView()).toBe('addExerciseModal');
+
+  act(() => ask.mock.lastCall?.[0]());
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(NavigationService.getCurrentView()).toBe('taskDetail');
+});
+
+test('signing out asks nobody, and the answer to an older question does not undo it', () => {
+  openEditor('A');
+  typeInto(/A/);
+  openEditor('B');
+  expect(ask).toHaveBeenCalledTimes(1);
+
   act(() => NavigationService.goToLogout(true));
-  expect(ask).not.toHaveBeenCalled();
+  act(() => ask.mock.lastCall?.[0]());
+  expect(ask).toHaveBeenCalledTimes(1);
   expect(NavigationService.getCurrentView()).toBe('logout');
-  expect(screen.queryByLabelText('Notes on A')).toBeNull();
 });
 
 test('a late success closes only its own screen', () => {
+  openEditor('A');
+  openTask();
   const task = NavigationService.navigationRef.getCurrentRoute();
   act(() => NavigationService.goBack());
   act(() => NavigationService.goBack(task?.key));
-  expect(NavigationService.getCurrentView()).toBe('contactdata');
+  expect(NavigationService.getCurrentView()).toBe('feedback');
 });

@@ -1,4 +1,5 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
 
 import { NavigationService } from './NavigationService';
 
@@ -8,8 +9,17 @@ import { NavigationService } from './NavigationService';
  */
 export function useLeaveGuard(hasChanges: boolean, ask: (leave: () => void) => void): void {
   const navigation = useNavigation();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
   usePreventRemove(hasChanges, ({ data }) => {
-    const leave = () => navigation.dispatch(data.action);
+    // A question can outlive its screen; the answer to it then moves nothing.
+    const leave = () => isOpen.current && navigation.dispatch(data.action);
     if (NavigationService.isSigningOut()) leave();
     else ask(leave);
   });
