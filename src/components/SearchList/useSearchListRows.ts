@@ -1,23 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-import { I18nService } from '@/services/I18nService';
 import { PagedRows } from '@/services/lists/PagedRows';
-import { LoggingService } from '@/services/LoggingService';
 import type {
   SearchListEntry,
   SearchListParams,
   SearchListSection,
 } from '@/services/navigation/searchListParams';
-import { NotificationService } from '@/services/notifications/NotificationService';
 
 const SEARCH_WAIT_MS = 500;
 
 const idOf = ({ id }: SearchListEntry) => (id == null || id === '' ? undefined : String(id));
-
-function showFailure(error: unknown) {
-  LoggingService.error(error);
-  NotificationService.showError(I18nService.t('S30'));
-}
 
 function filterByText(entries: SearchListEntry[], searchValue: string): SearchListEntry[] {
   const wanted = searchValue.toLowerCase();
@@ -39,7 +31,7 @@ export interface SearchListRows {
 /** What the search list shows: handed in or fetched, searched on the platform or on the phone. */
 export function useSearchListRows(params: SearchListParams): SearchListRows {
   const remote = !params.sectionedMode && params.remoteFetchEnabled ? params : undefined;
-  const [rows] = useState(() => new PagedRows<SearchListEntry>({ idOf, onFailure: showFailure }));
+  const [rows] = useState(() => new PagedRows<SearchListEntry>({ idOf }));
   const fetched = useSyncExternalStore(rows.subscribe, rows.getCurrent);
   const [searchValue, setSearchValue] = useState('');
   const [hasAsked, setHasAsked] = useState(!!remote?.remoteFetchDataImmediately);

@@ -1,13 +1,11 @@
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { OptimisticState } from '@/services/lists/OptimisticState';
+import { PagedRows } from '@/services/lists/PagedRows';
 import * as notices from '@/services/notices';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { activityActions } from './activityActions';
-import { PagedActivities } from './PagedActivities';
-import { sectionActivities } from './sectionActivities';
 
 /** What went out, in its order: events, calls and notices. */
 let log: unknown[] = [];
@@ -72,37 +70,31 @@ const service: CalendarItem = {
 };
 const general = 'An error occurred. Please try again.';
 
-function homeSection(rows: CalendarItem[], showsDone = true) {
-  const section = new OptimisticState<CalendarItem[] | undefined>(rows);
-  return {
-    section,
-    ...activityActions(
-      sectionActivities(section, () => showsDone),
-      { isHome: true },
-    ),
-  };
-}
-
-async function allActivities(
-  rows: CalendarItem[],
-  options: Partial<ConstructorParameters<typeof PagedActivities>[0]> = {},
-) {
-  const activities = new PagedActivities({ showsDone: () => false, ...options });
-  await activities.rows.load(async () => ({ items: rows, totalCount: 30 }));
-  return activities;
-}
+const newList = (rows: CalendarItem[]) => {
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
+  list.update(() => rows);
+  return list;
+};
+const home = (rows: CalendarItem[], hidesTicked = false) => {
+  const list = newList(rows);
+  return { list, ...activityActions(list, { isHome: true, hidesTicked: () => hidesTicked }) };
+};
+const allActivities = (rows: CalendarItem[]) => {
+  const list = newList(rows);
+  return { list, ...activityActions(list, { isHome: false }) };
+};
 
 const tick = ({ id, type, users }: CalendarItem, done = true) =>
   [id, done, false, type, date, users] as const;
-const listed = (activities: PagedActivities) =>
-  activities.rows.getCurrent().rows.map(({ id, done }) => (done ? `${id} done` : id));
-const nextStart = (activities: PagedActivities) => activities.rows.list.getCurrent().end + 1;
+const rowsOf = ({ list }: { list: PagedRows<CalendarItem> }) => list.getCurrent().rows;
+const listed = (screen: { list: PagedRows<CalendarItem> }) =>
+  rowsOf(screen).map(({ id, done }) => (done ? `${id} done` : id));
 
 describe('a tick', () => {
   it('tells the other screens, shows at once and is sent', async () => {
-    const { section, markAsDone } = homeSection([task('a'), service]);
-    const sent = [markAsDone(...tick(task('a'))), markAsDone(...tick(service))];
-    expect(section.getCurrent()?.map(({ done }) => done)).toEqual([true, true]);
+    const section = home([task('a'), service]);
+    const sent = [section.markAsDone(...tick(task('a'))), section.markAsDone(...tick(service))];
+    expect(listed(section)).toEqual(['a done', 's done']);
     await Promise.all(sent);
     expect(log).toEqual([
       ['done changed', 'a', true, ['ada']],
@@ -114,64 +106,39 @@ describe('a tick', () => {
 
   it('takes the row off the home tab where done activities are hidden, and back to its place when refused', async () => {
     answers.markTaskAsDone = refused('Task is locked');
-    const { section, markAsDone } = homeSection([task('a'), task('b'), task('c')], false);
-    const sent = markAsDone(...tick(task('b')));
-    expect(section.getCurrent()?.map(({ id }) => id)).toEqual(['a', 'c']);
+    const section = home([task('a'), task('b'), task('c')], true);
+    const sent = section.markAsDone(...tick(task('b')));
+    expect(listed(section)).toEqual(['a', 'c']);
     await sent;
-    expect(section.getCurrent()).toEqual([task('a'), task('b'), task('c')]);
+    expect(rowsOf(section)).toEqual([task('a'), task('b'), task('c')]);
     expect(log.at(-1)).toBe(general);
   });
 
-  it('stays on the list of all activities, where the positions behind it move; a refusal is explained', async () => {
-    const activities = await allActivities([task('a'), task('b')]);
-    await activities.actions.markAsDone(...tick(task('a')));
-    expect([listed(activities), nextStart(activities)]).toEqual([['a done', 'b'], 20]);
-    await activities.actions.markAsDone(...tick(task('a'), false));
-    expect([listed(activities), nextStart(activities)]).toEqual([['a', 'b'], 21]);
-
+  it('on the other lists is explained when refused, and not sent when its row has left', async () => {
     answers.markTaskAsDone = refused('Task is locked');
-    await activities.actions.markAsDone(...tick(task('b')));
-    expect([listed(activities), nextStart(activities), log.at(-1)]).toEqual([
-      ['a', 'b'],
-      21,
-      'Task is locked',
-    ]);
-  });
-
-  it('of a row that has left the list of all activities is told but not sent', async () => {
-    const activities = await allActivities([]);
-    await activities.actions.markAsDone(...tick(task('a')));
-    expect(log).toEqual([['done changed', 'a', true, ['ada']], general]);
+    const activities = allActivities([task('a')]);
+    await activities.markAsDone(...tick(task('a')));
+    expect([listed(activities), log.at(-1)]).toEqual([['a'], 'Task is locked']);
+    log = [];
+    await activities.markAsDone(...tick(task('gone')));
+    expect(log).toEqual([['done changed', 'gone', true, ['ada']], general]);
   });
 });
 
 describe('a deletion', () => {
-  it('on the home tab is told once the platform has agreed', async () => {
-    const home = homeSection([task('a'), task('b')]);
-    await home.delete('a');
+  it.each([
+    ['on the home tab is told once the platform has agreed', home, ['delete a', 'tell a', 'delete b']],
+    ['on the other lists is told at once', allActivities, ['tell a', 'delete a', 'tell b', 'delete b']],
+  ])('%s', async (_, show, expected) => {
+    const screen = show([task('a'), task('b')]);
+    await screen.delete('a');
     answers.deleteTask = refused('Task is locked');
-    await home.delete('b');
-    expect(log).toEqual([
-      ['deleteTask', 'a', undefined],
-      ['deleted', 'a'],
-      ['deleteTask', 'b', undefined],
-      general,
-    ]);
-    expect(home.section.getCurrent()).toEqual([task('b')]);
-  });
-
-  it('on the list of all activities is told at once, and still comes back when refused', async () => {
-    const activities = await allActivities([task('a'), task('b')]);
-    const stopListening = activities.listen();
-    answers.deleteTask = refused();
-    await activities.actions.delete('a');
-    expect(log).toEqual([['deleted', 'a'], ['deleteTask', 'a', undefined], general]);
-    expect([listed(activities), nextStart(activities)]).toEqual([['a', 'b'], 21]);
-
-    EventAggregatorService.publishTaskDeleted(task('b'));
-    await Promise.resolve();
-    expect([listed(activities), nextStart(activities)]).toEqual([['a'], 20]);
-    stopListening();
+    await screen.delete('b');
+    const steps = log.slice(0, -1).map((step) => (step as string[]).slice(0, 2).join(' '));
+    expect(steps).toEqual(
+      expected.map((step) => step.replace('delete', 'deleteTask').replace('tell', 'deleted')),
+    );
+    expect([log.at(-1), rowsOf(screen)]).toEqual([general, [task('b')]]);
   });
 
   it.each<[string, Partial<CalendarItem>, (typeof answers)['']['data'], unknown[]]>([
@@ -187,7 +154,7 @@ describe('a deletion', () => {
     'unbooks every participant of a service through %s and tells nobody',
     async (_, more, data, expected) => {
       answers.getFacilitySettings = { data };
-      await homeSection([{ ...service, ...more }]).delete('s');
+      await home([{ ...service, ...more }]).delete('s');
       expect(log).toHaveLength(2);
       expect(log[0]).toEqual(expect.arrayContaining(expected));
       expect(JSON.stringify(log)).toMatch(/ada.*bo/);
@@ -199,37 +166,8 @@ describe('a deletion', () => {
     ['in a successful answer', { data: { result: 'Failed' } }, general],
   ])('of a service can be refused %s', async (_, answer, text) => {
     answers.unbookServiceV2 = answer;
-    const { section, delete: deleteActivity } = homeSection([service]);
-    await deleteActivity('s');
-    expect(log.at(-1)).toBe(text);
-    expect(section.getCurrent()).toEqual([service]);
-  });
-});
-
-describe('news of other screens', () => {
-  const publish = async (name: 'publishTaskAdded' | 'publishTaskUpdated', item: CalendarItem) => {
-    EventAggregatorService[name](item);
-    await Promise.resolve();
-  };
-
-  it('join the list that they concern, once', async () => {
-    const activities = await allActivities([task('a')], { userId: 'ada' });
-    const stopListening = activities.listen();
-    await publish('publishTaskAdded', task('new'));
-    await publish('publishTaskAdded', task('new'));
-    await publish('publishTaskAdded', { ...task('done'), done: true });
-    await publish('publishTaskAdded', { ...task('of bo'), users: [{ userId: 'bo', name: 'Bo' }] });
-    expect([listed(activities), nextStart(activities)]).toEqual([['new', 'a'], 21]);
-    stopListening();
-  });
-
-  it('update the row of their booking, else of their id; a contact’s list is sorted again', async () => {
-    const activities = await allActivities([task('a'), { ...service, id: 'old' }], { userId: 'ada' });
-    const stopListening = activities.listen();
-    await publish('publishTaskUpdated', { ...service, id: 'a' });
-    expect(listed(activities)).toEqual(['a', 'a']);
-    await publish('publishTaskUpdated', { ...task('b'), name: 'unknown' });
-    expect(activities.rows.getCurrent().rows.map(({ type }) => type)).toEqual(['service', 'task']);
-    stopListening();
+    const section = home([service]);
+    await section.delete('s');
+    expect([log.at(-1), rowsOf(section)]).toEqual([text, [service]]);
   });
 });

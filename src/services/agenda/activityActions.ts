@@ -6,17 +6,12 @@ import {
 } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { I18nService } from '@/services/I18nService';
+import type { PagedRows } from '@/services/lists/PagedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { showError } from '@/services/notices';
 
+import { withDone, without } from './activityChanges';
 import { getUserIds, Refusal, sendDeletion, sendDone } from './activityRequests';
-
-/** The activities of a screen. A change shows at once and is taken back, it alone, when `send` rejects. */
-export interface ActivityList {
-  find(id: string): CalendarItem | undefined;
-  attemptDone(id: string, done: boolean, send: () => Promise<void>): Promise<void>;
-  attemptRemoval(id: string, send: () => Promise<void>): Promise<void>;
-}
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -31,13 +26,21 @@ export type MarkTaskAsDone = (
 /** What a row reports when its delete button is tapped. */
 export type DeleteTask = (id: string, isMultiUserTask?: boolean) => void;
 
-/**
- * Ticks and deletes the activities of a list. The home tab (`isHome`) tells the other screens of a deleted task once
- * the platform has agreed, and of an unbooked service never; the lists of all activities tell them at once.
- */
-export function activityActions(list: ActivityList, { isHome }: { isHome: boolean }) {
+interface Options {
+  /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
+  isHome: boolean;
+  /** Whether a row leaves the list when its tick is tapped. */
+  hidesTicked?: () => boolean;
+}
+
+/** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
+export function activityActions(
+  list: PagedRows<CalendarItem>,
+  { isHome, hidesTicked = () => false }: Options,
+) {
   const inTurn = serialiseByKey();
-  const beingDeleted = new Set<string>();
+  const ownDeletions = new WeakSet<CalendarItem>();
+  const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
 
   const report = (error: unknown, isExplained: boolean) =>
     showError((isExplained && error instanceof Refusal && error.message) || I18nService.t('S30'));
@@ -45,30 +48,37 @@ export function activityActions(list: ActivityList, { isHome }: { isHome: boolea
   return {
     async markAsDone(...[id, done, isMultiUserTask, type, date, users = []]: Parameters<MarkTaskAsDone>) {
       EventAggregatorService.publishTaskDoneChanged({ taskId: id, done, userIds: getUserIds(users) });
-      const send = () => sendDone({ id, done, isMultiUserTask, type, date, users });
       try {
-        await list.attemptDone(id, done, () => inTurn(id, send));
+        if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
+        await list.attempt(
+          (rows) => (hidesTicked() ? without(id) : withDone(id, done))(rows),
+          () => inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
+        );
       } catch (error) {
         report(error, !isHome || type === eventTypes.service);
       }
     },
 
     async delete(id: string) {
-      const item = list.find(id);
+      const item = find(id);
       if (!item) return;
-      beingDeleted.add(id);
-      if (!isHome) EventAggregatorService.publishTaskDeleted(item);
+      const tellOthers = () => {
+        ownDeletions.add(item);
+        EventAggregatorService.publishTaskDeleted(item);
+      };
+      if (!isHome) tellOthers();
       try {
-        await list.attemptRemoval(id, () => inTurn(id, () => sendDeletion(item)));
-        if (isHome && item.type === eventTypes.task) EventAggregatorService.publishTaskDeleted(item);
+        await list.attempt(without(id), () => inTurn(id, () => sendDeletion(item)));
+        if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
         report(error, item.type === eventTypes.service);
-      } finally {
-        beingDeleted.delete(id);
       }
     },
 
-    /** Whether a "taskDeleted" is this list's own, which may still be refused. */
-    isBeingDeleted: (id: string): boolean => beingDeleted.has(id),
+    /** The item of a "taskDeleted" that this list has published itself: the platform may still refuse it. */
+    isOwnDeletion: (item: CalendarItem): boolean => ownDeletions.has(item),
+
+    /** Resolves when the platform has answered the changes made so far. */
+    whenSent: inTurn.whenIdle,
   };
 }

@@ -1,7 +1,9 @@
-import { PagedRows } from './PagedRows';
-import type { Page, RowRange } from './pagedList';
+import { LoggingService } from '@/services/LoggingService';
+import * as notices from '@/services/notices';
 
-type Row = { id: string };
+import { type Page, PagedRows, type RowRange } from './PagedRows';
+
+type Row = { id: string; done?: boolean };
 
 const rowsUpTo = (count: number): Row[] =>
   Array.from({ length: count }, (_, index) => ({ id: `${index + 1}` }));
@@ -36,16 +38,21 @@ function platformWith(count: number) {
   return platform;
 }
 
-const onFailure = jest.fn();
-const newList = () => new PagedRows<Row>({ idOf: (row) => row.id, onFailure });
+const newList = () => new PagedRows<Row>({ idOf: ({ id }) => id, isAsked: ({ done }) => !done });
+const without = (id: string) => (rows: Row[]) => rows.filter((row) => row.id !== id);
 const deletion = (list: PagedRows<Row>, id: string, send: () => Promise<void>) =>
-  list.list.attempt((rows) => list.paging.remove(rows, id), send).catch(() => {});
+  list.attempt(without(id), send).catch(() => {});
 
+let showError: jest.SpyInstance;
 beforeEach(() => {
-  onFailure.mockClear();
+  showError = jest.spyOn(notices, 'showError').mockImplementation();
+  jest.spyOn(LoggingService, 'error').mockImplementation();
   jest.useFakeTimers();
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 it.each<[count: number, asked: [number, number][]]>([
   [0, [[1, 20]]],
@@ -77,7 +84,7 @@ it.each<[count: number, asked: [number, number][]]>([
   expect(ids(list)).toEqual(rowsUpTo(count).map(({ id }) => id));
 });
 
-/** One course of events: deletions, refusals, reloads and pages that meet in any order. */
+/** One course of events: changes by the user and by others, refusals, reloads and pages that meet in any order. */
 async function runWildly(seed: number) {
   let state = seed * 7919;
   const random = (below: number) => {
@@ -92,46 +99,96 @@ async function runWildly(seed: number) {
   for (let step = 0; step < 40; step++) {
     await jest.advanceTimersByTimeAsync(random(30));
     const listed = ids(list);
-    const action = random(10);
+    const id = listed[random(listed.length || 1)] ?? '';
+    const isRefused = random(3) === 0;
+    const action = random(12);
     if (action < 4) void list.fetchMore();
-    else if (action < 8 && listed.length) {
-      const id = listed[random(listed.length)];
-      void deletion(list, id, () => platform.remove(id, random(3) === 0));
-    } else if (action === 8 && random(4) === 0) void list.load(platform.fetchPage);
+    else if (action < 7) void deletion(list, id, () => platform.remove(id, isRefused));
+    else if (action < 10) {
+      const tick = (row: Row) => (row.id === id ? { ...row, done: true } : row);
+      // What is done leaves the platform's result, but not the list
+      void list
+        .attempt(
+          (rows) => rows.map(tick),
+          () => platform.remove(id, isRefused),
+        )
+        .catch(() => {});
+    } else if (action === 10) {
+      const added = { id: `new ${step}` };
+      platform.rows.splice(random(platform.rows.length), 0, added);
+      list.update((rows) => (rows.some(({ id }) => id === added.id) ? rows : [added, ...rows]));
+    } else if (random(4) === 0) void list.load(platform.fetchPage);
   }
   for (let page = 0; page < 8; page++) {
     await jest.runAllTimersAsync();
     void list.fetchMore();
   }
   await jest.runAllTimersAsync();
-  return { listed: ids(list), remaining: platform.rows.map(({ id }) => id) };
+  const open = list.getCurrent().rows.filter(({ done }) => !done);
+  return { listed: open.map(({ id }) => id), remaining: platform.rows.map(({ id }) => id) };
 }
 
-it('lists every row once, whatever the order of deletions, refusals, reloads and pages', async () => {
+it('lists every row once, whatever the order of changes, refusals, reloads and pages', async () => {
   for (let seed = 1; seed <= 300; seed++) {
     const { listed, remaining } = await runWildly(seed);
     expect([seed, ...listed.sort()]).toEqual([seed, ...remaining.sort()]);
   }
-  expect(onFailure).not.toHaveBeenCalled();
+  expect(showError).not.toHaveBeenCalled();
 });
 
-it('keeps what is there when a load fails, and asks again at the end of the list', async () => {
+const lost = () => Promise.reject(new Error('no connection'));
+const nearEnd = async (list: PagedRows<Row>) => {
+  void list.fetchMore();
+  await jest.advanceTimersByTimeAsync(200);
+};
+
+it('keeps what is there when a load fails, and claims nothing', async () => {
   const platform = platformWith(30);
   const list = newList();
-  const lost = () => Promise.reject(new Error('no connection'));
-
   await list.load(lost);
-  expect(list.getCurrent()).toMatchObject({ initialized: true, loaded: false, refreshing: false });
+  expect(list.getCurrent()).toMatchObject({ initialized: true, failed: true, loaded: false, isEmpty: false });
 
   void list.load(platform.fetchPage);
   await jest.runAllTimersAsync();
   await list.load(lost);
-  expect(list.getCurrent()).toMatchObject({ loaded: true, refreshing: false, totalRows: 30 });
+  expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });
   expect(ids(list)).toHaveLength(20);
-  expect(onFailure).toHaveBeenCalledTimes(2);
+  expect(showError).toHaveBeenCalledTimes(2);
 });
 
-it('never appends the next page of an old filter to a new list', async () => {
+it('asks for a page that failed when the end is reached again, but not as often as the list lays itself out', async () => {
+  const platform = platformWith(30);
+  const list = newList();
+  let isLost = true;
+  void list.load((range) => (isLost && range.start > 1 ? lost() : platform.fetchPage(range)));
+  await jest.runAllTimersAsync();
+
+  for (let time = 0; time < 4; time++) await nearEnd(list);
+  expect(showError).toHaveBeenCalledTimes(1);
+  expect(ids(list)).toHaveLength(20);
+
+  isLost = false;
+  await jest.advanceTimersByTimeAsync(1000);
+  await nearEnd(list);
+  expect(ids(list)).toHaveLength(30);
+});
+
+it('does not take a list for empty while the platform has more', async () => {
+  const platform = platformWith(21);
+  const list = newList();
+  void list.load(platform.fetchPage);
+  await jest.runAllTimersAsync();
+  for (const id of ids(list)) void deletion(list, id, () => platform.remove(id));
+  await jest.runAllTimersAsync();
+  expect(list.getCurrent()).toMatchObject({ rows: [], isEmpty: false });
+
+  await nearEnd(list);
+  expect(ids(list)).toEqual(['21']);
+  void deletion(list, '21', () => platform.remove('21'));
+  expect(list.getCurrent()).toMatchObject({ isEmpty: true });
+});
+
+it('never shows the rows of one filter for those of another', async () => {
   const open = platformWith(40);
   const done = platformWith(3);
   const list = newList();
@@ -140,9 +197,11 @@ it('never appends the next page of an old filter to a new list', async () => {
 
   open.delays = () => [100, 0];
   void list.fetchMore();
-  void list.load(done.fetchPage);
+  void list.switchTo(done.fetchPage);
   await jest.runAllTimersAsync();
-
   expect(ids(list)).toEqual(['1', '2', '3']);
-  expect(list.getCurrent()).toMatchObject({ refreshing: false, loadingMore: false, totalRows: 3 });
+  expect(list.getCurrent()).toMatchObject({ refreshing: false, loadingMore: false });
+
+  await list.switchTo(lost);
+  expect(list.getCurrent()).toMatchObject({ rows: [], isEmpty: false });
 });

@@ -1,42 +1,78 @@
-import { OptimisticState } from './OptimisticState';
-import { pagedList, type Page, type PagedList, type RowRange } from './pagedList';
+import { Constants } from '@/services/Constants';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { showError } from '@/services/notices';
+
+import { type Change, OptimisticState } from './OptimisticState';
+
+/** Positions as the platform counts them: from 1, both ends included. */
+export interface RowRange {
+  start: number;
+  end: number;
+}
+
+export interface Page<Row> {
+  items: readonly Row[];
+  /** How many rows there are in all; none when the page holds them all. */
+  totalCount?: number;
+}
 
 /** Asks the platform for one range; rejects when it could not be had. */
 export type FetchPage<Row> = (range: RowRange) => Promise<Page<Row>>;
 
+interface Options<Row> {
+  /** Names a row; rows without an id are never taken for repeats. */
+  idOf: (row: Row) => string | undefined;
+  /** Whether a changed row still meets the filter by which the platform lists it; by default it does. */
+  isAsked?: (row: Row) => boolean;
+}
+
 export interface PagedView<Row> {
   rows: Row[];
-  totalRows: number;
   /** The first load has ended, well or badly: the loader gives way to the list. */
   initialized: boolean;
-  /** A first page has arrived: only then does an empty list mean that there is nothing. */
+  /** A first page has arrived at some time. */
   loaded: boolean;
+  /** The first page could not be had when it was last asked for. */
+  failed: boolean;
   /** The first page is being loaded again. */
   refreshing: boolean;
   loadingMore: boolean;
+  /** There is nothing, as the platform has said: no failed or running load can know. */
+  isEmpty: boolean;
 }
 
+interface Loaded<Row> {
+  rows: Row[];
+  /** The last position that is listed. Rows that leave the platform's result pull the ones behind them up. */
+  end: number;
+  hasMore: boolean;
+}
+
+type Outcome = 'arrived' | 'failed' | 'superseded';
+
+const nothing = { rows: [], end: 0, hasMore: false };
+const pageSize = Constants.defaultPageSize;
+
+/** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
+const REST_AFTER_FAILURE_MS = 1000;
+
 /**
- * A paged list at work: it loads, pages, drops superseded answers and keeps what is there when a load fails.
- * Change its rows through `list`, so that loads and refusals leave the changes alone.
+ * The rows of a screen, which change while they load: by pages, by reloads, by the user and by other screens. None is
+ * missed, listed twice or revived, whatever the order. A list that is not paged gets all its rows as the first page.
  * For React: `useSyncExternalStore(rows.subscribe, rows.getCurrent)`.
  */
 export class PagedRows<Row> {
-  readonly paging: ReturnType<typeof pagedList<Row>>;
-  readonly list: OptimisticState<PagedList<Row>>;
-  private readonly onFailure: (error: unknown) => void;
+  private readonly list = new OptimisticState<Loaded<Row>>(nothing);
   private fetchPage?: FetchPage<Row>;
   private loading?: 'first' | 'more';
-  private lastFirstLoad?: 'arrived' | 'failed';
   private hasLoaded = false;
-  private view: PagedView<Row>;
+  private hasFailed = false;
+  private failedAt = -Infinity;
+  private view = this.draw();
   private readonly listeners = new Set<() => void>();
 
-  constructor(options: { idOf: (row: Row) => string | undefined; onFailure: (error: unknown) => void }) {
-    this.paging = pagedList(options.idOf);
-    this.list = new OptimisticState(this.paging.empty);
-    this.onFailure = options.onFailure;
-    this.view = this.draw();
+  constructor(private readonly options: Options<Row>) {
     this.list.subscribe(() => this.show());
   }
 
@@ -47,62 +83,109 @@ export class PagedRows<Row> {
     return () => this.listeners.delete(listener);
   };
 
-  /** Loads the first page anew. Further pages are asked for in the same way, so they never mix two filters. */
-  async load(fetchPage: FetchPage<Row>): Promise<void> {
+  /** Loads the first page anew; if that fails, what is there stays. Further pages are asked for in the same way. */
+  load(fetchPage: FetchPage<Row>): Promise<Outcome> {
     this.fetchPage = fetchPage;
-    await this.run('first', async () => {
-      const arrived = await this.list.load(
-        () => fetchPage(this.paging.firstRange),
-        (_, page) => this.paging.startWith(page),
-      );
-      if (arrived) this.hasLoaded = true;
-      return arrived;
-    });
+    return this.run('first', () => this.loadFirstPage(fetchPage));
+  }
+
+  /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
+  async switchTo(fetchPage: FetchPage<Row>): Promise<void> {
+    if ((await this.load(fetchPage)) === 'failed') this.list.update(() => nothing);
   }
 
   /** The end of the list is near. */
   async fetchMore(): Promise<void> {
     const { fetchPage } = this;
-    if (!fetchPage || this.loading || !this.view.rows.length) return;
-    if (this.lastFirstLoad === 'failed') return this.load(fetchPage);
-    if (this.paging.nextRange(this.list.getCurrent()))
-      await this.run('more', () => this.loadNextPage(fetchPage));
+    if (!fetchPage || this.loading || Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
+    if (this.hasFailed) await this.load(fetchPage);
+    else if (this.list.getCurrent().hasMore) await this.run('more', () => this.loadNextPage(fetchPage));
   }
 
-  /** On leaving the screen: no answer counts any more. */
+  /** A change that nobody can refuse any more, such as the news of another screen. */
+  update(change: Change<Row[]>): void {
+    this.list.update(this.withPositions(change));
+  }
+
+  /** Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. */
+  attempt(change: Change<Row[]>, send: () => Promise<void>): Promise<void> {
+    return this.list.attempt(this.withPositions(change), send);
+  }
+
+  /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
   cancelLoads(): void {
     this.list.cancelLoads();
     this.loading = undefined;
   }
 
-  private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
-    const range = this.paging.nextRange(this.list.getCurrent());
-    if (!range) return true;
-    let hasMoved = false;
-    const arrived = await this.list.load(
-      () => fetchPage(range),
-      (base, page) => {
-        // A row that left while the page was on its way may have pulled another one out of the range
-        hasMoved = this.list.getCurrent().end + 1 !== range.start;
-        return hasMoved ? base : this.paging.append(base, range, page);
-      },
+  private loadFirstPage(fetchPage: FetchPage<Row>): Promise<boolean> {
+    return this.list.load(
+      () => fetchPage({ start: 1, end: pageSize }),
+      (_, page) => this.append([], page, pageSize),
     );
-    return arrived && hasMoved ? this.loadNextPage(fetchPage) : arrived;
   }
 
-  /** `load` tells whether it still counted; a superseded one leaves the marks to its successor. */
-  private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<void> {
+  private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
+    const { end } = this.list.getCurrent();
+    const nextEnd = end + pageSize;
+    let hasMoved = false;
+    const counts = await this.list.load(
+      () => fetchPage({ start: end + 1, end: nextEnd }),
+      (base, page) => {
+        // A row that left while the page was on its way may have pulled another one out of the range
+        hasMoved = this.list.getCurrent().end !== end;
+        return hasMoved ? base : this.append(base.rows, page, nextEnd);
+      },
+    );
+    return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
+  }
+
+  private append(listed: Row[], { items, totalCount = 0 }: Page<Row>, end: number): Loaded<Row> {
+    const ids = new Set(listed.map(this.options.idOf));
+    const isNew = (row: Row) => {
+      const id = this.options.idOf(row);
+      const isListed = !!id && ids.has(id);
+      ids.add(id);
+      return !isListed;
+    };
+    return { rows: [...listed, ...items.filter(isNew)], end, hasMore: totalCount > end };
+  }
+
+  private withPositions(change: Change<Row[]>): Change<Loaded<Row>> {
+    return (list) => {
+      const rows = change(list.rows);
+      return { ...list, rows, end: Math.max(0, list.end - this.countLeft(list.rows, rows)) };
+    };
+  }
+
+  /** How many rows the platform lists no longer. One too many does no harm: the next page then repeats a row. */
+  private countLeft(before: Row[], after: Row[]): number {
+    const { idOf, isAsked = () => true } = this.options;
+    const kept = new Map(after.map((row) => [idOf(row), row]));
+    return before.filter((row) => {
+      const now = kept.get(idOf(row));
+      return !now || (isAsked(row) && !isAsked(now));
+    }).length;
+  }
+
+  private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<Outcome> {
     this.loading = loading;
     this.show();
+    let outcome: Outcome = 'arrived';
     try {
-      if (!(await load())) return;
-      if (loading === 'first') this.lastFirstLoad = 'arrived';
+      // A superseded load leaves the marks to its successor
+      if (!(await load())) return 'superseded';
+      this.hasLoaded = true;
     } catch (error) {
-      if (loading === 'first') this.lastFirstLoad = 'failed';
-      this.onFailure(error);
+      outcome = 'failed';
+      this.failedAt = Date.now();
+      LoggingService.error(error);
+      showError(I18nService.t('S30'));
     }
+    if (loading === 'first') this.hasFailed = outcome === 'failed';
     this.loading = undefined;
     this.show();
+    return outcome;
   }
 
   private show(): void {
@@ -111,15 +194,17 @@ export class PagedRows<Row> {
   }
 
   private draw(): PagedView<Row> {
-    const { rows, totalRows } = this.list.getCurrent();
-    const initialized = this.lastFirstLoad !== undefined;
+    const { rows, hasMore } = this.list.getCurrent();
+    const { loading, hasLoaded, hasFailed } = this;
+    const initialized = hasLoaded || hasFailed;
     return {
       rows,
-      totalRows,
       initialized,
-      loaded: this.hasLoaded,
-      refreshing: initialized && this.loading === 'first',
-      loadingMore: this.loading === 'more',
+      loaded: hasLoaded,
+      failed: hasFailed,
+      refreshing: initialized && loading === 'first',
+      loadingMore: loading === 'more',
+      isEmpty: hasLoaded && !hasFailed && !loading && !rows.length && !hasMore,
     };
   }
 }

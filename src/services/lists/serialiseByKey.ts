@@ -5,7 +5,7 @@
 export function serialiseByKey() {
   const lastOfKey = new Map<string, Promise<unknown>>();
 
-  return <Result>(key: string, task: () => Promise<Result>): Promise<Result> => {
+  const inTurn = <Result>(key: string, task: () => Promise<Result>): Promise<Result> => {
     const before = lastOfKey.get(key) ?? Promise.resolve();
     const own = before.then(task, task);
     lastOfKey.set(key, own);
@@ -16,4 +16,9 @@ export function serialiseByKey() {
     own.then(forget, forget);
     return own;
   };
+
+  /** Resolves when all tasks given so far have ended, well or badly. */
+  const whenIdle = async (): Promise<void> => void (await Promise.allSettled(lastOfKey.values()));
+
+  return Object.assign(inTurn, { whenIdle });
 }

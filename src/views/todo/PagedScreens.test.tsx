@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { FlatList } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
+import { LoggingService } from '@/services/LoggingService';
 import { registerAlert } from '@/services/notices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -40,7 +41,8 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const ticks = () => screen.findAllByRole('checkbox');
 const nothingToDo = 'No activities to do.';
 
-test('a first load that fails leaves a screen to go on with, which claims nothing', async () => {
+test('a load that fails leaves a screen to go on with, which claims nothing', async () => {
+  jest.spyOn(LoggingService, 'error').mockImplementation();
   const repair = network.refuse('/Tasks');
   render(<TasksCalendarContainer />);
   await screen.findByText('All activities');
@@ -49,6 +51,11 @@ test('a first load that fails leaves a screen to go on with, which claims nothin
   repair();
   list().refreshControl.props.onRefresh();
   await ticks();
+
+  network.refuse('/Tasks');
+  press('Done');
+  await waitFor(() => expect(rows()).toEqual([]));
+  expect(screen.queryByText('No activities done.')).toBeNull();
 });
 
 test('after a deletion and a tick the next page misses none', async () => {
@@ -90,9 +97,9 @@ test('filters act at once from their tags, and together from the panel', async (
   await ticks();
   expect(flags()).toEqual([false, false, true, 'ToDo']);
   press("Who's in");
-  expect(flags()).toEqual([true, true, true, 'ToDo']);
+  await waitFor(() => expect(flags()).toEqual([true, true, true, 'ToDo']));
   press('Done');
-  expect(flags()).toEqual([true, true, true, 'Done']);
+  await waitFor(() => expect(flags()).toEqual([true, true, true, 'Done']));
 
   const before = asked().length;
   press('Filters');
@@ -102,7 +109,17 @@ test('filters act at once from their tags, and together from the panel', async (
   expect(asked()).toHaveLength(before);
   fireEvent.press(screen.getByRole('radio', { name: 'Assigned to you' }));
   press('Apply');
-  expect(flags()).toEqual([false, false, false, 'ToDo']);
+  await waitFor(() => expect(flags()).toEqual([false, false, false, 'ToDo']));
+});
+
+test('what was ticked a moment ago is listed among the done ones', async () => {
+  render(<TasksCalendarContainer />);
+  await ticks();
+  const [{ id }] = rows();
+  fireEvent.press(screen.getAllByRole('checkbox')[0]);
+  press('Done');
+  await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
+  expect(rows().map((row) => row.id)).toContain(id);
 });
 
 test('who may see only their own contacts has only their own activities to choose from', async () => {

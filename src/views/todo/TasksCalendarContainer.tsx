@@ -40,7 +40,7 @@ export function TasksCalendarContainer() {
   return (
     <TaskList
       {...activities}
-      {...useDebouncedTicks(activities)}
+      {...useDebouncedTicks(activities, filters)}
       header={
         <TasksCalendarHeader
           filters={filters}

@@ -3,14 +3,9 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import type { TaskListHandle, TaskListProps } from '@/components/TaskList/TaskList';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
-import { PagedActivities } from '@/services/agenda/PagedActivities';
-import { TaskUtils } from '@/services/agenda/TaskUtils';
-import type { TaskSearchResult } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
-import type { RowRange } from '@/services/lists/pagedList';
-import type { ApiResponse } from '@/services/repository/ApiResponse';
 
-import { dataOf } from '@/services/repository/dataOf';
+import { PagedActivities, type SearchTasks } from './PagedActivities';
 import { useLatest } from './useLatest';
 
 interface PagedActivitiesOptions {
@@ -20,7 +15,7 @@ interface PagedActivitiesOptions {
   showsDone: boolean;
   /** The activities of this contact only. */
   userId?: string;
-  search: (range: RowRange) => Promise<ApiResponse<TaskSearchResult>>;
+  search: SearchTasks;
 }
 
 /** A list of activities that loads page by page and follows the other screens, as `TaskList` draws it. */
@@ -31,15 +26,9 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
   const view = useSyncExternalStore(activities.rows.subscribe, activities.rows.getCurrent);
   const [isSwiping, setIsSwiping] = useState(false);
 
-  const load = () =>
-    activities.rows.load(async (range) => {
-      const { items = [], totalCount = 0, numberOfItems = totalCount } = dataOf(await search(range)) ?? {};
-      return { items: items.map(TaskUtils.mapTask), totalCount: numberOfItems };
-    });
-
   const loadFromTop = useEffectEvent(() => {
     list.current?.scrollToTop();
-    void load();
+    activities.switchTo(search);
   });
   useEffect(() => loadFromTop(), [filters]);
 
@@ -59,16 +48,15 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     initialized: view.initialized,
     refreshing: view.refreshing,
     loadingMore: view.loadingMore,
-    onRefresh: () => void load(),
+    onRefresh: () => activities.reload(search),
     fetchMore: () => void activities.rows.fetchMore(),
     onMarkTaskAsDone: activities.actions.markAsDone,
     onDeleteTask: activities.actions.delete,
     isSwiping,
     onSwipeStart: () => setIsSwiping(true),
     onSwipeRelease: () => setIsSwiping(false),
-    listEmptyComponent:
-      view.loaded && !view.refreshing ? (
-        <Text style={CommonStyles.listEmptyText}>{I18nService.t(showsDone ? 'S436' : 'S435')}</Text>
-      ) : null,
+    listEmptyComponent: view.isEmpty ? (
+      <Text style={CommonStyles.listEmptyText}>{I18nService.t(showsDone ? 'S436' : 'S435')}</Text>
+    ) : null,
   } satisfies Partial<TaskListProps>;
 }

@@ -2,19 +2,16 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 
 import { TaskList } from '@/components/TaskList/TaskList';
 import { activityActions } from '@/services/agenda/activityActions';
-import { sectionActivities } from '@/services/agenda/sectionActivities';
+import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
-import { OptimisticState } from '@/services/lists/OptimisticState';
-import { LoggingService } from '@/services/LoggingService';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import { PagedRows } from '@/services/lists/PagedRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { useDebouncedTicks } from '../useDebouncedTicks';
 import { useLatest } from '../useLatest';
-import { belongsToToday, withActivity, withEnrolled, withoutActivity } from './sectionChanges';
+import { belongsToToday, withActivity, withEnrolled } from './sectionChanges';
 import { TaskListHeader } from './TaskListHeader';
 import type { ToDoViewState } from './toDoViewState';
 
@@ -42,38 +39,20 @@ export function TaskListContainer({
   subscribeToTaskAdded = false,
 }: TaskListContainerProps) {
   const getFilters = useLatest(filters);
-  const [section] = useState(() => new OptimisticState<CalendarItem[] | undefined>([]));
+  const [section] = useState(() => new PagedRows<CalendarItem>({ idOf: ({ id }) => id }));
   const [actions] = useState(() =>
-    activityActions(
-      sectionActivities(section, () => getFilters().showDoneTasks),
-      { isHome: true },
-    ),
+    activityActions(section, { isHome: true, hidesTicked: () => !getFilters().showDoneTasks }),
   );
-  const tasks = useSyncExternalStore(section.subscribe, section.getCurrent);
-  const [loading, setLoading] = useState(true);
-  const tickable = useDebouncedTicks({
-    tasks,
-    onMarkTaskAsDone: actions.markAsDone,
-    onDeleteTask: actions.delete,
-  });
+  const { rows, initialized, failed } = useSyncExternalStore(section.subscribe, section.getCurrent);
+  const tickable = useDebouncedTicks(
+    { tasks: failed ? undefined : rows, onMarkTaskAsDone: actions.markAsDone, onDeleteTask: actions.delete },
+    filters,
+  );
 
-  const load = useEffectEvent(() => {
-    const ask = () =>
-      fetchData(filters).catch((error: unknown) => {
-        LoggingService.error(error);
-        return undefined;
-      });
-    void section
-      .load(ask, (_, answer) => answer)
-      .then((counts) => {
-        if (!counts) return;
-        setLoading(false);
-        if (!section.getCurrent()) NotificationService.showError(I18nService.t('S30'));
-      });
-  });
+  const load = useEffectEvent(() => void section.load(async () => ({ items: await fetchData(filters) })));
 
   const takeIn = useEffectEvent((added: CalendarItem) => {
-    if (section.getCurrent()?.some(({ id }) => id === added.id)) load();
+    if (rows.some(({ id }) => id === added.id)) load();
     else if (
       (filters.showDoneTasks || !added.done) &&
       belongsToToday(added, RepositoryService.getLoggedStaff().staff)
@@ -89,7 +68,7 @@ export function TaskListContainer({
       // Its publisher may go on changing it
       subscribeToTaskAdded && subscribeTaskAdded((_, item) => takeIn(InfrastructureUtils.deepCopy(item))),
       events.subscribeTaskUpdated(() => load()),
-      events.subscribeTaskDeleted((_, item) => section.update(withoutActivity(item))),
+      events.subscribeTaskDeleted((_, { id }) => section.update(without(id))),
     ];
     load();
     return () => {
@@ -100,9 +79,9 @@ export function TaskListContainer({
 
   return (
     <TaskList
-      header={tasks?.length ? <TaskListHeader title={title} tasksCount={tasks.length} /> : null}
+      header={rows.length ? <TaskListHeader title={title} tasksCount={rows.length} /> : null}
       {...tickable}
-      loading={loading}
+      loading={!initialized}
       showIfEmpty={showIfEmpty}
       onSwipeStart={onSwipeStart}
       onSwipeRelease={onSwipeRelease}

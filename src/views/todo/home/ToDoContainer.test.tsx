@@ -1,6 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -41,15 +42,15 @@ const ticksSent = () => network.sentTo('/markasdone').map(({ done }) => done);
 const errors = () => addNotification.mock.calls.map(([{ title }]) => title);
 const failed = 'An error occurred. Please try again.';
 
-async function hideCompleted() {
+async function showCompleted(value: boolean) {
   fireEvent.press(await screen.findByRole('button', { name: 'Filters' }));
-  fireEvent(screen.getByRole('switch'), 'valueChange', false);
+  fireEvent(screen.getByRole('switch'), 'valueChange', value);
 }
 
 test('completed activities are hidden, and stay so after the next sign-in', async () => {
   const { unmount } = render(<ToDoContainer />);
   await findTick('Meeting');
-  await hideCompleted();
+  await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   expect(isListed('Induction')).toBe(true);
   unmount();
@@ -63,7 +64,7 @@ test('completed activities are hidden, and stay so after the next sign-in', asyn
 test('an answer for former filters is dropped', async () => {
   const release = network.hold('/Tasks');
   render(<ToDoContainer />);
-  await hideCompleted();
+  await showCompleted(false);
   await findTick('Induction');
   release();
   await new Promise((resolve) => setTimeout(resolve, 200));
@@ -71,19 +72,37 @@ test('an answer for former filters is dropped', async () => {
 });
 
 test('ticks show at once; a double tap counts once, and what still waits is sent on leaving', async () => {
+  const appStates = jest.spyOn(AppState, 'addEventListener');
   const { unmount } = render(<ToDoContainer />);
   await tick('Induction');
   await tick('Induction');
   await tick('Back care in a small group');
   expect([isTicked('Induction'), isTicked('Back care in a small group')]).toEqual([true, true]);
   expect(ticksSent()).toEqual([]);
+  appStates.mock.calls.forEach(([, listener]) => listener('background'));
+  await waitFor(() => expect(ticksSent()).toEqual([true, true]), { timeout: 200 });
+
+  await tick('Training programme review');
   unmount();
-  await waitFor(() => expect(ticksSent()).toEqual([true, true]));
+  await waitFor(() => expect(ticksSent()).toEqual([true, true, true]), { timeout: 200 });
+});
+
+test('a tick made while completed activities were hidden does not hide its row when they show again', async () => {
+  render(<ToDoContainer />);
+  await showCompleted(false);
+  await waitFor(() => expect(isListed('Meeting')).toBe(false));
+  const release = network.hold('/markasdone');
+  await tick('Induction');
+  await waitFor(() => expect(isListed('Induction')).toBe(false));
+  await showCompleted(true);
+  await findTick('Meeting');
+  expect(isTicked('Induction')).toBe(true);
+  release();
 });
 
 test('where completed activities are hidden, a refused tick brings the row back', async () => {
   render(<ToDoContainer />);
-  await hideCompleted();
+  await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   const release = network.hold('/markasdone');
   network.refuse('/markasdone');
@@ -112,7 +131,7 @@ test('a new activity of today joins its assignee, done ones only where they show
   const add = (name: string, rest: Partial<CalendarItem>) =>
     EventAggregatorService.publishTaskAdded({ id: name, name, type: 'task', date: now, ...rest });
   render(<ToDoContainer />);
-  await hideCompleted();
+  await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   await findTick('Induction');
 

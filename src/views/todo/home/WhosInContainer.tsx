@@ -6,11 +6,8 @@ import { sortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
-import { PagedRows } from '@/services/lists/PagedRows';
-import type { RowRange } from '@/services/lists/pagedList';
+import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { dataOf } from '@/services/repository/dataOf';
@@ -39,11 +36,7 @@ async function findContactsAtRisk(onlyMine: boolean, { start, end }: RowRange) {
 export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
   const { onlyMine } = preference.filters;
   const [contacts] = useState(
-    () =>
-      new PagedRows<FacilityUserItem>({
-        idOf: ({ facilityUserId }) => facilityUserId,
-        onFailure: () => NotificationService.showError(I18nService.t('S30')),
-      }),
+    () => new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId }),
   );
   const { rows, initialized, loadingMore } = useSyncExternalStore(contacts.subscribe, contacts.getCurrent);
 
@@ -52,13 +45,12 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
   useEffect(() => {
     const noteInteraction = (_: string, item: CalendarItem) => {
       if (!item.done) return;
-      contacts.list.update((list) => ({
-        ...list,
-        rows: TaskUtils.updateUsersLastInteractionDate(
-          list.rows.map((row) => ({ ...row })),
+      contacts.update((rows) =>
+        TaskUtils.updateUsersLastInteractionDate(
+          rows.map((row) => ({ ...row })),
           item,
         ),
-      }));
+      );
     };
     const subscriptions = [
       EventAggregatorService.subscribeRefreshTodo(load),

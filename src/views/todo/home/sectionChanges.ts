@@ -4,25 +4,20 @@ import { DateUtils } from '@/services/DateUtils';
 import type { StaffContext } from '@/services/domain/session';
 import type { CalendarItem } from '@/services/domain/tasks';
 
-/** What the news of other screens change in a section, which has no rows after a failed load. */
+/** What the news of other screens change in a section. */
 
-type Rows = CalendarItem[] | undefined;
-
-export const withoutActivity =
-  ({ id }: CalendarItem) =>
-  (rows: Rows): Rows =>
-    rows?.filter((row) => row.id !== id);
+type Change = (rows: CalendarItem[]) => CalendarItem[];
 
 export const withActivity =
-  (added: CalendarItem) =>
-  (rows: Rows): Rows =>
-    rows?.some(({ id }) => id === added.id) ? rows : rows && [...rows, added].sort(TaskUtils.sortTasks);
+  (added: CalendarItem): Change =>
+  (rows) =>
+    rows.some(({ id }) => id === added.id) ? rows : [...rows, added].sort(TaskUtils.sortTasks);
 
 export const withEnrolled =
-  (update: { id: string; enrolled: number; partitionDate: number }) =>
-  (rows: Rows): Rows => {
-    const updated = rows && findUpdatedClass(rows, update);
-    return rows?.map((row) => (row === updated ? { ...row, participants: update.enrolled } : row));
+  (update: { id: string; enrolled: number; partitionDate: number }): Change =>
+  (rows) => {
+    const updated = findUpdatedClass(rows, update);
+    return rows.map((row) => (row === updated ? { ...row, participants: update.enrolled } : row));
   };
 
 /** Whether a new activity is one of the staff member's own today, or of one of their roles. */

@@ -1,0 +1,102 @@
+import type { CalendarItem, PlatformTask } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import * as notices from '@/services/notices';
+import { ApiResponse } from '@/services/repository/ApiResponse';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { PagedActivities } from './PagedActivities';
+
+const answer = (more: Partial<ApiResponse> = {}) => Object.assign(new ApiResponse<never>(), more);
+const record = (taskId: string, bookingId?: string) =>
+  ({
+    taskId,
+    bookingId,
+    type: 'Talking',
+    name: taskId,
+    dueDate: '2026-03-25',
+    taskStatus: 'ToDo',
+  }) as PlatformTask;
+const item = (id: string, more: Partial<CalendarItem> = {}): CalendarItem => ({
+  id,
+  type: 'task',
+  name: id,
+  date: new Date(2026, 2, 25),
+  users: [{ userId: 'ada', name: 'Ada' }],
+  ...more,
+});
+
+async function open(options: Partial<ConstructorParameters<typeof PagedActivities>[0]> = {}) {
+  const asked: number[] = [];
+  const activities = new PagedActivities({ showsDone: () => false, ...options });
+  activities.switchTo(async ({ start }) => {
+    asked.push(start);
+    return answer({ data: { items: [record('a'), record('b')], totalCount: 30 } }) as never;
+  });
+  await settle();
+  const names = () =>
+    activities.rows.getCurrent().rows.map(({ name, done }) => (done ? `${name} done` : name));
+  return { activities, asked, names, stop: activities.listen() };
+}
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+afterEach(() => {
+  EventAggregatorService.unsubscribeAllEvents();
+  jest.restoreAllMocks();
+});
+
+test('a ticked row stays, but the next page starts earlier', async () => {
+  jest.spyOn(RepositoryService, 'markTaskAsDone').mockResolvedValue(answer());
+  const { activities, asked, names } = await open();
+  await activities.actions.markAsDone('a', true, false, 'task', new Date(), []);
+  expect(names()).toEqual(['a done', 'b']);
+  await activities.rows.fetchMore();
+  expect(asked).toEqual([1, 20]);
+});
+
+test('the row of a refused deletion comes back, though the other screens were told at once; theirs hold', async () => {
+  jest.spyOn(notices, 'showError').mockImplementation();
+  jest.spyOn(RepositoryService, 'deleteTask').mockResolvedValue(answer({ errors: [{}] }));
+  const { activities, names } = await open();
+  await activities.actions.delete('a');
+  await settle();
+  expect(names()).toEqual(['a', 'b']);
+  EventAggregatorService.publishTaskDeleted(item('b'));
+  await settle();
+  expect(names()).toEqual(['a']);
+});
+
+test('a reload waits for the ticks on their way', async () => {
+  let confirm = () => {};
+  const marked = new Promise<ApiResponse<never>>((resolve) => (confirm = () => resolve(answer())));
+  jest.spyOn(RepositoryService, 'markTaskAsDone').mockReturnValue(marked);
+  const { activities } = await open();
+  void activities.actions.markAsDone('a', true, false, 'task', new Date(), []);
+  const search = jest.fn().mockResolvedValue(answer());
+  activities.switchTo(search);
+  await settle();
+  expect(search).not.toHaveBeenCalled();
+  confirm();
+  await settle();
+  expect(search).toHaveBeenCalledTimes(1);
+});
+
+test('new activities join the list that they concern, once', async () => {
+  const { names } = await open({ userId: 'ada' });
+  const users = [{ userId: 'bo', name: 'Bo' }];
+  for (const added of [item('new'), item('new'), item('done', { done: true }), item('of bo', { users })])
+    EventAggregatorService.publishTaskAdded(added);
+  await settle();
+  expect(names()).toEqual(['new', 'a', 'b']);
+});
+
+test('changed ones take the place of their booking, else of their id; a contact’s list is sorted again', async () => {
+  const { names } = await open({ userId: 'ada' });
+  const booking = { bookingId: 'booking', type: 'service' } as const;
+  EventAggregatorService.publishTaskAdded(item('service', booking));
+  EventAggregatorService.publishTaskUpdated(item('a', { ...booking, name: 'moved service' }));
+  EventAggregatorService.publishTaskUpdated(item('b', { name: 'timed', startTime: new Date() }));
+  EventAggregatorService.publishTaskUpdated(item('unknown'));
+  await settle();
+  expect(names()).toEqual(['timed', 'moved service', 'a']);
+});
