@@ -1,14 +1,14 @@
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Info from 'lucide-react-native/icons/info';
 import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import type { BannerNotificationItem } from '@/services/notices';
 
 import { ButtonBase } from './ButtonBase';
+import { hasNativeDriver } from './theme/animation';
 import { color } from './theme/color';
-import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
 import { Typography } from './theme/Typography';
@@ -45,8 +45,6 @@ const schemes: Record<'default' | 'success' | 'error', Scheme> = {
 };
 
 const STAY = 6000;
-/** The browser has no animation driver of its own. */
-const useNativeDriver = Platform.OS !== 'web';
 
 export interface BannerNotificationProps extends BannerNotificationItem {
   /** Where the banner waits before it comes in, upwards from its place. */
@@ -71,8 +69,17 @@ export function BannerNotification({
 
   // A banner that moves up because one above it left starts its run again from where it is.
   useEffect(() => {
-    const slideIn = Animated.spring(displacement, { toValue: 0, tension: -5, friction: 7, useNativeDriver });
-    const slideOut = Animated.timing(displacement, { toValue: -100, duration: 300, useNativeDriver });
+    const slideIn = Animated.spring(displacement, {
+      toValue: 0,
+      tension: -5,
+      friction: 7,
+      useNativeDriver: hasNativeDriver,
+    });
+    const slideOut = Animated.timing(displacement, {
+      toValue: -100,
+      duration: 300,
+      useNativeDriver: hasNativeDriver,
+    });
 
     const run = Animated.sequence([
       Animated.delay(delay),
@@ -109,11 +116,11 @@ export function BannerNotification({
                 <Spacing size={2} horizontal />
               </>
             )}
-            <Typography variant="subtitlem" style={[LayoutStyles.fullflex, { color: scheme.title }]}>
+            <Typography variant="subtitlem" style={[styles.title, { color: scheme.title }]}>
               {title}
             </Typography>
             {!!cta?.label && (
-              <Typography variant="button" uppercase style={[styles.cta, { color: scheme.title }]}>
+              <Typography variant="button" uppercase style={{ color: scheme.title }}>
                 {cta.label}
               </Typography>
             )}
@@ -141,5 +148,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     borderRadius: Theme.borderRadius,
   },
-  cta: { marginLeft: 8 },
+  // In a browser a long word would push the icon together.
+  title: { flex: 1, minWidth: 0, marginRight: 8 },
 });

@@ -63,21 +63,18 @@ const dismissals: [string, () => void][] = [
   ['presses the back button', () => act(() => expect(pressBack()).toBe(true))],
 ];
 
-it.each(dismissals)(
-  'reports once when the user %s, and frees the screen behind it at once',
-  (_how, dismiss) => {
-    render(<Owner initiallyOpen />);
-    expect(isShown()).toBe(true);
-    expect(screen.queryByRole('button', { name: 'Open' })).toBeNull();
+it.each(dismissals)('reports once when the user %s, and can come up again at once', (_how, dismiss) => {
+  render(<Owner initiallyOpen />);
+  expect(isShown()).toBe(true);
+  expect(screen.queryByRole('button', { name: 'Open' })).toBeNull();
 
-    dismiss();
-    press('Open');
-    expect(isShown()).toBe(true);
-    slideOut();
-    expect(isShown()).toBe(true);
-    expect(onClose).toHaveBeenCalledTimes(1);
-  },
-);
+  dismiss();
+  press('Open');
+  expect(isShown()).toBe(true);
+  slideOut();
+  expect(isShown()).toBe(true);
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
 
 it('reports nothing when its owner closes it, and leaves nothing behind', () => {
   render(<Owner initiallyOpen />);

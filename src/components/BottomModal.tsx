@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 
 import { useSheetPresenter } from './BottomModalLayer';
 import type { BottomModalSheetProps } from './BottomModalSheet';
+import { rememberFocus } from './rememberFocus';
 
 export interface BottomModalProps extends Omit<
   BottomModalSheetProps,
@@ -46,9 +47,11 @@ export function BottomModal({ open, onClose, scrollable, ...sheetProps }: Bottom
   useLayoutEffect(() => {
     if (!open) return;
     Keyboard.dismiss();
+    const returnFocus = rememberFocus();
     return () => {
       dismissed.current = false;
       presenter.close(owner);
+      returnFocus();
     };
   }, [open, owner, presenter]);
 

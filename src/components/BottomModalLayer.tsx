@@ -1,7 +1,8 @@
-import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import { createContext, Fragment, type ReactNode, useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
+import { DoubleTapShield } from './DoubleTapShield';
 import { outOfReach } from './outOfReach';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { useBackPress } from './useBackPress';
@@ -65,12 +66,10 @@ export function BottomModalLayer({ children }: { children: ReactNode }) {
         {children}
       </View>
       {sheets.map((sheet) => (
-        <BottomModalSheet
-          key={sheet.key}
-          {...sheet.content}
-          covered={sheet !== top}
-          leaving={sheet.leaving}
-        />
+        <Fragment key={sheet.key}>
+          <BottomModalSheet {...sheet.content} covered={sheet !== top} leaving={sheet.leaving} />
+          {sheet.leaving && <DoubleTapShield />}
+        </Fragment>
       ))}
     </SheetPresenterContext>
   );

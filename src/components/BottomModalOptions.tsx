@@ -8,7 +8,7 @@ import { ButtonBase } from './ButtonBase';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 export interface BottomModalOption {
   id: string;
@@ -66,7 +66,9 @@ function OptionRow({ option, disabled }: { option: BottomModalOption; disabled?:
           {!!subtitle && (
             <>
               <Spacing size={1} />
-              <Typography color="textSecondary">{subtitle}</Typography>
+              <Typography color="textSecondary" style={severalLines}>
+                {subtitle}
+              </Typography>
             </>
           )}
         </View>

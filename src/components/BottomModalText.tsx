@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 import { BottomModal } from './BottomModal';
 import { Spacing } from './theme/Spacing';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 export interface BottomModalTextProps {
   open: boolean;
@@ -19,7 +19,7 @@ export function BottomModalText({ value, autoSize = false, ...modalProps }: Bott
   return (
     <BottomModal {...modalProps} snapPoints={autoSize ? undefined : ['50%']}>
       {!modalProps.title && <Spacing size={2} />}
-      {!!value && <Typography style={{ marginTop: 8, marginBottom: 0 }}>{value}</Typography>}
+      {!!value && <Typography style={[severalLines, { marginTop: 8, marginBottom: 0 }]}>{value}</Typography>}
       <Spacing size={2} />
     </BottomModal>
   );

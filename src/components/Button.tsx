@@ -11,6 +11,8 @@ import { Typography } from './theme/Typography';
 export const ButtonHeights = { '2xs': 32, xs: 40, s: 48, m: 56 } as const;
 
 const ICON_SIDE = 24;
+const BORDER = 2;
+const LABEL_LINE = 17;
 
 export type ButtonVariant = 'outlined' | 'contained' | 'text';
 export type ButtonColor = 'default' | 'primary' | 'secondary';
@@ -68,7 +70,13 @@ export function Button({
             </View>
           )}
           {!!text && (
-            <Typography variant="button" uppercase center style={[styles.label, { color: ink }]}>
+            <Typography
+              variant="button"
+              uppercase
+              center
+              numberOfLines={Math.floor((height - 2 * BORDER) / LABEL_LINE)}
+              style={[styles.label, { color: ink }]}
+            >
               {text}
             </Typography>
           )}
@@ -92,7 +100,11 @@ function inkOn(variant: ButtonVariant, color: ButtonColor): string {
 }
 
 const styles = StyleSheet.create({
-  outlined: { backgroundColor: Theme.background.default, borderWidth: 2, borderColor: Theme.text.primary },
+  outlined: {
+    backgroundColor: Theme.background.default,
+    borderWidth: BORDER,
+    borderColor: Theme.text.primary,
+  },
   icon: { width: ICON_SIDE, marginRight: 12 },
   label: { flexShrink: 1 },
 });

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 export interface ComponentErrorProps {
   text: string;
@@ -16,7 +16,9 @@ export function ComponentError({ text, absoluteHeader = false }: ComponentErrorP
     <View style={LayoutStyles.horizontalSpacing}>
       {absoluteHeader && <View style={LayoutStyles.safeAreaViewTop} />}
       <Spacing size={absoluteHeader ? 12 : 4} />
-      <Typography role="alert">{text}</Typography>
+      <Typography role="alert" style={severalLines}>
+        {text}
+      </Typography>
     </View>
   );
 }

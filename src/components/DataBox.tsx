@@ -14,8 +14,8 @@ export interface DataBoxProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** More of them don't fit into one of four tiles. */
-const MOST_LARGE_FIGURES = 4;
+/** The largest figures that fit into one of four tiles. */
+const figuresFor = ({ length }: string) => (length <= 4 ? 'datasmall' : length <= 6 ? 'dataxs' : 'dataxxs');
 
 /** A tile with one figure, made to stand in a row of others. */
 export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
@@ -32,11 +32,7 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
     >
       <Icon size={24} color={iconFill} />
       <Spacing size={2} />
-      <Typography
-        variant={String(value).length > MOST_LARGE_FIGURES ? 'dataxs' : 'datasmall'}
-        numberOfLines={1}
-        style={styles.value}
-      >
+      <Typography variant={figuresFor(String(value))} numberOfLines={1} style={styles.value}>
         {value}
       </Typography>
       <Spacing size={0.5} />
@@ -50,5 +46,5 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
 const styles = StyleSheet.create({
   // The tiles of a row keep one line, whatever the size of their figures.
   value: { lineHeight: 42 },
-  tile: { height: 132, paddingHorizontal: 4 },
+  tile: { height: 132, paddingHorizontal: 2 },
 });

@@ -5,7 +5,7 @@ import { LayoutStyles } from './theme/LayoutStyles';
 
 const SECOND_TAP_MS = 300;
 
-/** Lies over what has just come up, so that the second tap of a hurried finger neither closes it nor chooses there. */
+/** Lies over what has just come up or come free, so that the second tap of a hurried finger does nothing there. */
 export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);
 

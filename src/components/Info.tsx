@@ -19,7 +19,7 @@ export function Info({ title, description }: InfoProps) {
         <InfoIcon size={20} color={color(Theme.text.primary, 0.35)} />
       </View>
       <Spacing size={1.5} horizontal />
-      <View style={LayoutStyles.fullflex}>
+      <View style={styles.texts}>
         {!!title && (
           <>
             <Typography variant="callout" style={styles.title}>
@@ -39,6 +39,8 @@ export function Info({ title, description }: InfoProps) {
 const styles = StyleSheet.create({
   box: { flexDirection: 'row', padding: 12, borderWidth: 2, borderColor: color(Theme.text.primary, 0.1) },
   icon: { flexShrink: 0 },
+  // The first line stands beside the middle of the icon.
+  texts: { flex: 1, paddingVertical: 2 },
   title: { color: color(Theme.text.primary, 0.7) },
   description: { color: color(Theme.text.primary, 0.55) },
 });

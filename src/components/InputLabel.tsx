@@ -17,7 +17,7 @@ export interface InputLabelProps {
 export function InputLabel({ label, style }: InputLabelProps) {
   if (!label) return null;
   return (
-    <Typography variant="caption" color="textSecondary" style={[styles.label, style]}>
+    <Typography variant="caption" color="textSecondary" numberOfLines={1} style={[styles.label, style]}>
       {label}
     </Typography>
   );

@@ -1,7 +1,6 @@
 import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { showInputLabel } from '@/services/CommonUtils';
-import { DeviceUtils } from '@/services/DeviceUtils';
 
 import { BaseInputValueMinHeight, type InputSize } from './BaseInput';
 import { InputLabel, labelGaps } from './InputLabel';
@@ -15,7 +14,7 @@ export interface InputValueProps {
   text?: string;
   size: InputSize;
   variant: TypographyVariant;
-  /** A centred value; its label is only said. */
+  /** Everything stands in the middle. */
   compact: boolean;
   /** The field begins with an icon, which keeps its own distance. */
   afterIcon: boolean;
@@ -33,23 +32,15 @@ export function InputValue({
   afterIcon,
   style,
 }: InputValueProps) {
-  const shownLabel = compact ? undefined : label;
-  const lineHeight = BaseInputValueMinHeight[size];
-
   return (
     <View style={[styles.column, !compact && !afterIcon && styles.inset]}>
-      {hasValue && !!shownLabel && showInputLabel(size) && (
+      {hasValue && !!label && showInputLabel(size) && (
         <>
-          <InputLabel label={shownLabel} />
+          <InputLabel label={label} style={compact && LayoutStyles.textAlignCenter} />
           <View style={{ height: labelGaps[size] ?? 0 }} />
         </>
       )}
-      <View
-        style={[
-          styles.line,
-          size === 'xs' && DeviceUtils.isAndroid() ? { height: lineHeight } : { minHeight: lineHeight },
-        ]}
-      >
+      <View style={[LayoutStyles.justifyCenter, { minHeight: BaseInputValueMinHeight[size] }]}>
         <Typography
           variant={variant}
           color={hasValue ? 'textPrimary' : 'textSecondary'}
@@ -58,7 +49,7 @@ export function InputValue({
           ellipsizeMode={compact ? 'clip' : 'tail'}
           style={[LayoutStyles.resetMarginBottom, style]}
         >
-          {hasValue ? text : shownLabel}
+          {hasValue ? text : label}
         </Typography>
       </View>
     </View>
@@ -68,5 +59,4 @@ export function InputValue({
 const styles = StyleSheet.create({
   column: { flex: 1, justifyContent: 'center' },
   inset: { paddingLeft: 16 },
-  line: { justifyContent: 'center' },
 });

@@ -9,7 +9,7 @@ import { color } from './theme/color';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
-import { Typography, type TypographyProps } from './theme/Typography';
+import { severalLines, Typography, type TypographyProps } from './theme/Typography';
 
 export interface ListItemProps {
   text: string;
@@ -95,6 +95,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.7 },
   left: { flex: 1 },
   icon: { flexShrink: 0 },
-  text: { flexShrink: 1, lineHeight: 20 },
+  text: { ...severalLines, flexShrink: 1, minWidth: 0 },
   divider: { paddingLeft: 16 },
 });

@@ -6,7 +6,7 @@ import { isSameChoice, type SelectableValue } from './SelectableValue';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { Theme } from './theme/Theme';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 /** The least height of a row, by size. */
 export const MenuRowItemSize = { m: 48 } as const;
@@ -50,7 +50,7 @@ export function MenuRows<Value>({
                 variant={selected ? 'subtitlem' : 'body'}
                 center={centered}
                 numberOfLines={2}
-                style={styles.label}
+                style={severalLines}
               >
                 {item.label}
               </Typography>
@@ -80,7 +80,6 @@ export function MenuRows<Value>({
 
 const styles = StyleSheet.create({
   centeredTexts: { flexShrink: 1 },
-  label: { lineHeight: 20 },
   // As wide as the tick on the other side, so that the text stays in the middle.
   counterweight: { width: 32 },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { showInputLabel } from '@/services/CommonUtils';
@@ -73,21 +73,22 @@ export function NumericControl({
   return (
     <TextField
       value={draft?.text ?? I18nService.formatNumber(value, decimals)}
-      label={showInputLabel(size) && !compact ? label : undefined}
+      label={showInputLabel(size) ? label : undefined}
       accessibilityLabel={label}
       size={size}
       keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
       returnKeyType="done"
       clearable={false}
-      noSpacing
+      noSpacing={compact || !!StartIcon}
+      centered={compact}
       disabled={!editable}
       loading={loading}
       error={error}
       unitOfMeasure={unitOfMeasure}
       showUnitOfMeasureBeforeInput={showUnitOfMeasureBeforeInput}
       StartIcon={StartIcon}
-      style={[LayoutStyles.fullWidth, !compact && !StartIcon && LayoutStyles.horizontalSpacing, style]}
-      inputStyle={compact && styles.compact}
+      style={[LayoutStyles.fullWidth, style]}
+      inputStyle={compact && TypographyVariants.dataxs}
       onChangeText={change}
       onFocus={() => onFocus?.()}
       onBlur={() => {
@@ -97,7 +98,3 @@ export function NumericControl({
     />
   );
 }
-
-const styles = StyleSheet.create({
-  compact: { ...TypographyVariants.dataxs, textAlign: 'center' },
-});

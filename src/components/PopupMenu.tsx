@@ -10,13 +10,14 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
 import { touchAreaAround } from './ButtonBase';
 import { DoubleTapShield } from './DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
+import { hasNativeDriver } from './theme/animation';
 import { CommonStyles } from './theme/CommonStyles';
 
 const OPENING_MS = 225;
@@ -75,7 +76,7 @@ export function PopupMenu({
       toValue,
       duration: toValue ? OPENING_MS : CLOSING_MS,
       easing: toValue ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: hasNativeDriver,
     }).start(onEnd);
 
   const open = () => {
@@ -110,13 +111,7 @@ export function PopupMenu({
         </Pressable>
       )}
       {visible && (
-        <Modal
-          transparent
-          statusBarTranslucent
-
-          animationType="none"
-          onRequestClose={close}
-        >
+        <Modal transparent statusBarTranslucent animationType="none" onRequestClose={close}>
           <PopupMenuContext value={{ close }}>
             <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>
               <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>

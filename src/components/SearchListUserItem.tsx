@@ -1,5 +1,3 @@
-import { memo } from 'react';
-
 import { type DropOutRiskLevel, genderTypes, type GenderType } from '@/services/domain/contacts';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
@@ -13,11 +11,7 @@ export interface SearchListUserItemProps extends PersonInRow {
 }
 
 /** A contact, or a staff member picked for a role. */
-export const SearchListUserItem = memo(function SearchListUserItem({
-  gender,
-  birthDate,
-  ...person
-}: SearchListUserItemProps) {
+export function SearchListUserItem({ gender, birthDate, ...person }: SearchListUserItemProps) {
   const bornOn = I18nService.t(gender === genderTypes.f ? 'S155' : 'S154');
 
   return (
@@ -28,4 +22,4 @@ export const SearchListUserItem = memo(function SearchListUserItem({
       }
     />
   );
-});
+}

@@ -16,8 +16,8 @@ export interface TabsProps {
   onValueSelected: (id: string) => void;
 }
 
-/** A label of three letters is narrower than a fingertip. */
-const besideShortLabel = { left: 12, right: 12 };
+/** The bar is a little lower than a fingertip, and a label of three letters narrower. */
+const touchArea = { top: 1, bottom: 1, left: 12, right: 12 };
 
 export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
   const isSpread = tabs.length >= 3;
@@ -31,7 +31,7 @@ export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
             key={id}
             role="tab"
             aria-selected={isSelected}
-            hitSlop={besideShortLabel}
+            hitSlop={touchArea}
             onPress={() => onValueSelected(id)}
             style={[styles.tab, !isSpread && styles.half]}
           >
@@ -54,10 +54,10 @@ const styles = StyleSheet.create({
     height: 43,
     backgroundColor: Colors.headerBackground,
   },
-  spread: { justifyContent: 'space-around' },
+  spread: { justifyContent: 'space-around', gap: 8 },
   tab: { alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
   half: { flex: 1 },
-  underline: { paddingBottom: 4, borderBottomWidth: 1, borderBottomColor: 'transparent' },
+  underline: { maxWidth: '100%', paddingBottom: 4, borderBottomWidth: 1, borderBottomColor: 'transparent' },
   selectedUnderline: { borderBottomColor: Colors.primary },
   label: { fontSize: 13, fontWeight: FontWeights.Bold, color: Colors.secondary },
   selectedLabel: { color: Colors.primary },

@@ -18,6 +18,7 @@ import { I18nService } from '@/services/I18nService';
 
 import { BaseInput, BaseInputHeight, BaseInputValueMinHeight, type InputSize } from './BaseInput';
 import { InputLabel, labelGaps } from './InputLabel';
+import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import { TextInput } from './theme/Text';
 import { Theme } from './theme/Theme';
@@ -60,6 +61,8 @@ export interface TextFieldProps<Id = string> extends PassedToInput {
   clearable?: boolean;
   /** No insets left and right of the value. */
   noSpacing?: boolean;
+  /** The value stands in the middle, and its label above it. */
+  centered?: boolean;
   StartIcon?: IconDrawing;
   unitOfMeasure?: string;
   showUnitOfMeasureBeforeInput?: boolean;
@@ -86,6 +89,7 @@ export function TextField<Id = string>({
   multilineMinimal = false,
   clearable = true,
   noSpacing = false,
+  centered = false,
   StartIcon,
   unitOfMeasure,
   showUnitOfMeasureBeforeInput = false,
@@ -112,7 +116,11 @@ export function TextField<Id = string>({
   const severalLines = multiline || multilineMinimal;
   const { maxLength } = inputProps;
 
-  const unit = !!unitOfMeasure && <Typography>{unitOfMeasure}</Typography>;
+  const unit = !!unitOfMeasure && (
+    <Typography numberOfLines={1} style={styles.unit}>
+      {unitOfMeasure}
+    </Typography>
+  );
 
   return (
     <BaseInput
@@ -132,21 +140,16 @@ export function TextField<Id = string>({
       onPress={() => inputRef.current?.focus()}
     >
       <View
-        style={[
-          styles.column,
-          !noSpacing && !StartIcon && styles.insetLeft,
-          !noSpacing && styles.insetRight,
-          labelAbove && !severalLines && styles.roomForLongLabel,
-        ]}
+        style={[styles.column, !noSpacing && !StartIcon && styles.insetLeft, !noSpacing && styles.insetRight]}
       >
         {labelAbove && (
           <>
             {severalLines && <Spacing size={1} />}
-            <InputLabel label={label} />
+            <InputLabel label={label} style={centered && LayoutStyles.textAlignCenter} />
             <View style={{ height: labelGaps[size] ?? 0 }} />
           </>
         )}
-        <View style={styles.row}>
+        <View style={[LayoutStyles.inline, centered && LayoutStyles.justifyCenter]}>
           {unit && showUnitOfMeasureBeforeInput && (
             <>
               {unit}
@@ -188,6 +191,7 @@ export function TextField<Id = string>({
               multiline && labelAbove && styles.belowLabel,
               multiline && !!maxLength && styles.aboveCounter,
               multilineMinimal && styles.multilineMinimal,
+              centered && LayoutStyles.textAlignCenter,
               inputStyle,
             ]}
           />
@@ -220,20 +224,21 @@ const styles = StyleSheet.create({
   column: { flex: 1, justifyContent: 'center' },
   insetLeft: { paddingLeft: 16 },
   insetRight: { paddingRight: 16 },
-  roomForLongLabel: { paddingVertical: 2 },
-  row: { flexDirection: 'row', alignItems: 'center' },
   input: {
     ...TypographyVariants.subtitlem,
     marginBottom: 0,
     padding: 0,
+    // Browsers give an input a width of its own.
+    minWidth: 0,
     includeFontPadding: false,
     textAlignVertical: 'center',
     color: Theme.text.primary,
   },
   /** Phones do this by themselves; browsers want to be told. */
   sizedByText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
-  /** Browsers give an input a width of its own. */
-  wide: { flex: 1, minWidth: 0 },
+  wide: { flex: 1 },
+  /** Gives way before the number does. */
+  unit: { flexShrink: 1000, minWidth: 0 },
   multiline: { minHeight: 82, paddingVertical: 12, textAlignVertical: 'top' },
   belowLabel: { paddingTop: 4 },
   aboveCounter: { paddingBottom: 24 },

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { memo, useRef, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { dropOutRiskLevels, type DropOutRiskLevel } from '@/services/domain/contacts';
 import { I18nService } from '@/services/I18nService';
@@ -71,8 +71,11 @@ export const UserAvatar = memo(function UserAvatar({
   const hasBadge =
     showDropOutRisk && dropOutRisk && (!showOnlyHighDropOutRisk || dropOutRisk === dropOutRiskLevels.high);
 
+  // The marks stand at its edges, however wide the place is in which it stands.
+  const frame = { width: size + roomForBadge };
+
   const avatar = (
-    <View style={disablePopover && styles.untouchable}>
+    <View style={[frame, disablePopover && styles.untouchable]}>
       <View
         style={[
           styles.circle,
@@ -138,12 +141,12 @@ export const UserAvatar = memo(function UserAvatar({
 
   if (disablePopover) return avatar;
   return picture ? (
-    <EnlargeablePicture picture={picture} label={placeholderText}>
+    <EnlargeablePicture picture={picture} label={placeholderText} style={frame}>
       {avatar}
     </EnlargeablePicture>
   ) : (
     // Takes the tap so that it doesn't reach the row around it, as on an avatar with a picture.
-    <Pressable accessible={false} focusable={false} onPress={() => undefined}>
+    <Pressable accessible={false} focusable={false} onPress={() => undefined} style={frame}>
       {avatar}
     </Pressable>
   );
@@ -152,16 +155,17 @@ export const UserAvatar = memo(function UserAvatar({
 interface EnlargeablePictureProps {
   picture: string | number;
   label?: string;
+  style: ViewStyle;
   children: ReactNode;
 }
 
-function EnlargeablePicture({ picture, label, children }: EnlargeablePictureProps) {
+function EnlargeablePicture({ picture, label, style, children }: EnlargeablePictureProps) {
   const menu = useRef<PopupMenuHandle>(null);
   const side = useWindowDimensions().width - 2 * POPOVER_MARGIN;
 
   return (
     <>
-      <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()}>
+      <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()} style={style}>
         {children}
       </Pressable>
       <PopupMenu ref={menu} renderer={FullScreenPopover}>

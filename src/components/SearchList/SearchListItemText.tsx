@@ -2,6 +2,7 @@ import { type StyleProp, type TextStyle } from 'react-native';
 
 import { CommonStyles } from '../theme/CommonStyles';
 import { Text } from '../theme/Text';
+import { severalLines } from '../theme/Typography';
 
 export interface SearchListItemTextProps {
   text?: string;
@@ -11,7 +12,7 @@ export interface SearchListItemTextProps {
 /** The main text of a row. */
 export function SearchListItemText({ text, style }: SearchListItemTextProps) {
   return (
-    <Text numberOfLines={2} style={[CommonStyles.listItemPrimaryInfo, { lineHeight: 20 }, style]}>
+    <Text numberOfLines={2} style={[CommonStyles.listItemPrimaryInfo, severalLines, style]}>
       {text}
     </Text>
   );

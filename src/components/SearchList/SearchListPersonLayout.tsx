@@ -1,3 +1,5 @@
+import { memo } from 'react';
+
 import { TextUtils } from '@/services/TextUtils';
 
 import { UserAvatar, type UserAvatarProps } from '../UserAvatar';
@@ -16,8 +18,8 @@ export interface SearchListPersonLayoutProps
   secondLine?: string;
 }
 
-/** A row with a person's picture and name. */
-export function SearchListPersonLayout({
+/** A row with a person's picture and name. Long lists draw it anew only when something on it has changed. */
+export const SearchListPersonLayout = memo(function SearchListPersonLayout({
   lastName,
   firstName,
   email,
@@ -38,4 +40,4 @@ export function SearchListPersonLayout({
       secondLine={secondLine}
     />
   );
-}
+});

@@ -44,6 +44,9 @@ export const TypographyVariants = {
   data2xl: { fontFamily: condensedBlack, fontSize: 80, marginBottom: iosMarginBottom(-8) },
 } satisfies Record<string, TextStyle>;
 
+/** For a `body` text that may take several lines: its own line height is made for one. */
+export const severalLines = { lineHeight: 20 } satisfies TextStyle;
+
 export type TypographyVariant = keyof typeof TypographyVariants;
 
 const colors = {

@@ -6,6 +6,8 @@ import type * as Phone from './animation';
 export const AnimatedView = View as unknown as typeof Phone.AnimatedView;
 export const AnimatedPressable = Pressable as unknown as typeof Phone.AnimatedPressable;
 
+export const hasNativeDriver = false;
+
 export const createAnimatedStyles = StyleSheet.create as unknown as typeof Phone.createAnimatedStyles;
 
 export const keyframes = ((steps: object) => ({

@@ -1,0 +1,2 @@
+/** On a phone nothing but a text input has the focus. */
+export const rememberFocus = () => () => undefined;
