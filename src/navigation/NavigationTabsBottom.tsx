@@ -19,15 +19,15 @@ import { tabScreens } from './screens';
 import { TabBar, type TabItem } from './TabBar';
 
 /** In the current culture, and as the facility signed in to has it. */
-function getTabItems(): (TabItem & { name: keyof TabRoutes })[] {
-  const items: ReturnType<typeof getTabItems> = [
+function getTabItems(): TabItem[] {
+  const items: TabItem[] = [
     { name: 'todo', label: I18nService.t('S148'), icon: (tint) => <House size={24} color={tint} /> },
     { name: 'calendar', label: I18nService.t('S306'), icon: (tint) => <Calendar size={24} color={tint} /> },
     { name: 'contacts', label: I18nService.t('S336'), icon: (tint) => <Users size={24} color={tint} /> },
     { name: 'conversations', label: I18nService.t('S337'), icon: (tint) => <MessagesTab tintColor={tint} /> },
     { name: 'more', label: I18nService.t('S23'), icon: () => <OwnAvatar /> },
   ];
-  return items.filter(({ name }) => name !== 'conversations' || !isUsingOnlyOrvantaApp());
+  return isUsingOnlyOrvantaApp() ? items.filter(({ name }) => name !== 'conversations') : items;
 }
 
 /** Takes no tint: on the profile tab only the label shows whether it is open. */

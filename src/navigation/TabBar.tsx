@@ -6,9 +6,10 @@ import { color } from '@/components/theme/color';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
+import type { TabRoutes } from '@/services/navigation/routes';
 
 export interface TabItem {
-  name: string;
+  name: keyof TabRoutes;
   label: string;
   /** Drawn once in the colour of its tab; the library's own bar would draw every icon twice. */
   icon: (tintColor: string) => ReactElement;
@@ -34,7 +35,6 @@ export function TabBar({ state, navigation, items, height }: TabBarProps) {
           <Pressable
             key={route.key}
             role="tab"
-            aria-label={item?.label}
             aria-selected={isActive}
             onPress={() => navigation.navigate(route.name)}
             style={styles.tab}

@@ -32,7 +32,6 @@ export function FacilityListItem({
   return (
     <Pressable
       role="button"
-      aria-label={name}
       aria-selected={selected}
       onPress={() => onPress(id, url)}
       style={({ pressed }) => [

@@ -1,6 +1,6 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/CircularLoader';
@@ -27,6 +27,8 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
   const [username, setUsername] = useState(ConfigurationService.defaultAccountUsername ?? '');
   const [password, setPassword] = useState(ConfigurationService.defaultAccountPassword ?? '');
   const passwordInput = useRef<TextInput>(null);
+  // Low phones have less air above the form, so that all of it shows with the keyboard up.
+  const paddingTop = Math.max(32, useWindowDimensions().height / 3 - 170);
 
   function submit(): void {
     Keyboard.dismiss();
@@ -38,7 +40,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
       {...keyboardAwareProps}
       bounces={false}
       style={CommonStyles.fullScreenView}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, { paddingTop }]}
     >
       <View style={styles.wordMark}>
         <WordMark width={200} />
@@ -85,7 +87,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 32, paddingTop: 112, paddingBottom: 32, gap: 15 },
+  content: { paddingHorizontal: 32, paddingBottom: 32, gap: 15 },
   wordMark: { alignItems: 'center', marginBottom: 48 },
   submit: { height: 56, alignItems: 'center', justifyContent: 'center', marginTop: 24 },
 });
