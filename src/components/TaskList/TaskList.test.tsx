@@ -126,7 +126,8 @@ it('reports ticks and deletions, to whoever listens by then', () => {
   expect(onMarkTaskAsDone).not.toHaveBeenCalled();
 
   fireEvent.press(screen.getByRole('button', { name: 'Delete: Call' }));
-  expect(onDeleteTask).toHaveBeenCalledWith('t', undefined);
+  fireEvent(screen.getByRole('button', { name: /Call, Ada/ }), 'accessibilityAction', {});
+  expect(onDeleteTask.mock.calls).toEqual(Array(2).fill(['t', undefined]));
 });
 
 it('opens what is tapped', () => {

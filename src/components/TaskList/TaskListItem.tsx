@@ -58,8 +58,10 @@ export const TaskListItem = memo(function TaskListItem({
     ? I18nService.formatDate(date, dateFormats.dateWithMonthNameShort)
     : (getTimes(item) ?? I18nService.t('S312'));
   const isFullTask = !!isMultiUserTask && isFull(item);
+  const timesBesideDate = isForSingleContact ? getTimes(item) : undefined;
   const people = isMultiUserTask ? getEnrolledInTask(item) : isForSingleContact ? undefined : users[0]?.name;
 
+  const remove = () => onDeleteTask(id, isMultiUserTask);
   const open = () =>
     type === eventTypes.service
       ? NavigationService.goToServiceDetail(
@@ -73,15 +75,18 @@ export const TaskListItem = memo(function TaskListItem({
   return (
     <SwipeableRow
       removeLabel={`${I18nService.t('S279')}: ${name}`}
-      onRemove={() => onDeleteTask(id, isMultiUserTask)}
+      onRemove={remove}
       onSwipeStart={onSwipeStart}
       onSwipeRelease={onSwipeRelease}
       style={cardStyles.frame}
     >
       <ButtonBase
-        accessibilityLabel={[when, name, people, item.liveEvent && I18nService.t('S417')]
+        accessibilityLabel={[when, timesBesideDate, name, people, item.liveEvent && I18nService.t('S417')]
           .filter(Boolean)
           .join(', ')}
+        // Screen readers of phones pass by the button that only a swipe brings into view
+        accessibilityActions={[{ name: 'delete', label: I18nService.t('S279') }]}
+        onAccessibilityAction={remove}
         onPress={open}
         style={[
           cardStyles.card,
@@ -92,7 +97,7 @@ export const TaskListItem = memo(function TaskListItem({
         <ActivityTopLine
           when={when}
           whenColor={isRed ? Colors.alert : Theme.text.primary}
-          times={isForSingleContact ? getTimes(item) : undefined}
+          times={timesBesideDate}
           isFull={isFullTask && !isForSingleContact}
           isLive={item.liveEvent}
           liveColor={color}
