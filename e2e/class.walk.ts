@@ -47,7 +47,8 @@ test.describe('in the older shop', () => {
 
     await page.route(/\/Unbook\?/, (route) => route.abort());
     await swipeAndPress(page, 'Jensen Clara', 'Unbook');
-    await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
+    // A tap sends the notice away, which lies over the arrow that leads back
+    await page.getByText('An error occurred. Please try again.').click();
     const checkIn = page.getByRole('checkbox', { name: 'Check in: Jensen Clara' });
     await checkIn.click();
     await expect(checkIn).toBeChecked();

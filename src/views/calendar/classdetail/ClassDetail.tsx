@@ -14,10 +14,10 @@ import { Typography } from '@/components/theme/Typography';
 import { I18nService } from '@/services/I18nService';
 
 import { ClassHeaderBottom, ClassHeaderTop } from './ClassHeader';
-import type { ClassOccurrence, ClassParticipant } from './classOccurrence';
+import { type ClassOccurrence, type ClassParticipant, isFull } from './classOccurrence';
 import { ClassParticipantsListItem, type ParticipantActions } from './ClassParticipantsListItem';
 import type { ClassPhase } from './classRules';
-import { getListTitle, getPlacesText, isFull } from './classTexts';
+import { getListTitle, getPlacesText } from './classTexts';
 import { CollapsingPage } from './CollapsingPage';
 
 export interface ClassDetailProps {
@@ -84,13 +84,9 @@ export function ClassDetail({
         <Pressable
           role="button"
           onPress={onAddParticipant}
-          style={({ pressed }) => [
-            CommonStyles.addButtonContainer,
-            styles.separated,
-            pressed && styles.pressed,
-          ]}
+          style={({ pressed }) => [CommonStyles.addButtonContainer, styles.addRow, pressed && styles.pressed]}
         >
-          <View style={CommonStyles.addButton}>
+          <View style={[CommonStyles.addButton, styles.plus]}>
             <PlusIcon size={24} color={Theme.text.primary} />
           </View>
           <Typography variant="subtitlem">{I18nService.t('S77')}</Typography>
@@ -121,6 +117,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: Colors.backgroundLight,
   },
-  separated: { borderBottomWidth: 1, borderBottomColor: Colors.listItemSeparator },
+  addRow: { paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: Colors.listItemSeparator },
+  /** Its text stands over the names below. */
+  plus: { marginRight: 14 },
   pressed: { backgroundColor: Colors.listItemPressedBackground },
 });

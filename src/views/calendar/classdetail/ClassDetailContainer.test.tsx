@@ -131,8 +131,9 @@ test('the newer shop names its reasons, and books against them with a note', asy
   expect(network.sentTo('/class/Book')).toMatchObject([{ notes: 'Was ill' }]);
   expect([notices(), enrolledNews]).toEqual([['Booking successfully completed.'], [before.length + 1]]);
 
-  await choose('Ethan Walsh');
-  expect(notices().at(-1)).toBe('Walsh Ethan has already been added to the list.');
+  const [, listed] = before[0].props.accessibilityLabel.split(': ');
+  await choose(listed);
+  await waitFor(() => expect(notices()).toContain(`${listed} has already been added to the list.`));
   expect(network.sentTo('/class/Book')).toHaveLength(1);
 });
 

@@ -17,8 +17,8 @@ import { type BookContact, classBooking, type RefusedBooking } from './classBook
 import { ClassDetail } from './ClassDetail';
 import { ClassDetailError } from './ClassDetailError';
 import type { ParticipantActions } from './ClassParticipantsListItem';
+import { explainFailure } from './classRequests';
 import { getClassPhase } from './classRules';
-import { explainFailure } from './explainFailure';
 import { OpenClass } from './OpenClass';
 
 export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {

@@ -19,7 +19,7 @@ export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) 
 
   return (
     <View style={styles.top}>
-      <Typography role="heading" variant="titleblackm" color="contrast" numberOfLines={3}>
+      <Typography role="heading" variant="titleblackm" color="contrast" numberOfLines={3} style={styles.name}>
         {name}
       </Typography>
       <View style={styles.when}>
@@ -42,7 +42,7 @@ export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence 
         {liveEvent && <Tag text={I18nService.t('S417')} color="backgroundDefault" />}
         {!liveEvent && !!room && (
           <>
-            <RoomIcon size={16} color={Theme.text.contrast} />
+            <RoomIcon size={16} color={Theme.text.contrast} style={styles.icon} />
             <Typography variant="callout" color="contrast" numberOfLines={2} style={styles.room}>
               {room}
             </Typography>
@@ -57,10 +57,13 @@ export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence 
 }
 
 const styles = StyleSheet.create({
-  top: { paddingHorizontal: 16, gap: 6 },
+  top: { paddingHorizontal: 16, gap: 4 },
+  /** Three of these lines leave room for two of the smaller ones below. */
+  name: { lineHeight: 26 },
   when: { flexDirection: 'row', alignItems: 'center' },
-  bottom: { flexDirection: 'row', alignItems: 'flex-end', gap: 16, padding: 16 },
+  bottom: { flexDirection: 'row', alignItems: 'flex-end', gap: 16, paddingHorizontal: 16, paddingBottom: 12 },
   where: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { flexShrink: 0 },
   room: { flexShrink: 1 },
-  staff: { flex: 1, textAlign: 'right' },
+  staff: { flex: 1, minWidth: 0, textAlign: 'right' },
 });

@@ -3,7 +3,6 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { BookingInformation } from '@/components/BookingInformation';
-import { ButtonBase } from '@/components/ButtonBase';
 import { DoneMark } from '@/components/DoneMark';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { Colors } from '@/components/theme/Colors';
@@ -68,24 +67,23 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
     >
       <View style={styles.row}>
         {canAct && (
-          <ButtonBase
+          <Pressable
             {...(isInWaitingList
-              ? { accessibilityLabel: `${I18nService.t('S280')}: ${name}` }
+              ? { role: 'button', 'aria-label': `${I18nService.t('S280')}: ${name}` }
               : {
                   role: 'checkbox',
                   'aria-checked': partecipated,
-                  accessibilityLabel: `${I18nService.t(checkInEnabled ? 'a11y_checkIn' : 'S149')}: ${name}`,
+                  'aria-label': `${I18nService.t(checkInEnabled ? 'a11y_checkIn' : 'S149')}: ${name}`,
                 })}
-            disableOverlay
             onPress={act}
-            style={styles.action}
+            style={({ pressed }) => [styles.action, pressed && !partecipated && styles.pressedAction]}
           >
             {isInWaitingList ? (
               <AddIcon size={24} color={Theme.text.primary} strokeWidth={1.5} />
             ) : (
               <DoneMark done={partecipated} />
             )}
-          </ButtonBase>
+          </Pressable>
         )}
         <Pressable
           role="button"
@@ -149,6 +147,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.viewBackground,
   },
   action: { width: 56, alignItems: 'center', justifyContent: 'center' },
+  pressedAction: { opacity: 0.2 },
   content: {
     flex: 1,
     flexDirection: 'row',

@@ -1,9 +1,7 @@
-import { Image } from 'expo-image';
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   interpolate,
-  interpolateColor,
   useAnimatedScrollHandler,
   useAnimatedStyle,
   useDerivedValue,
@@ -11,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { BackButton } from '@/components/BackButton';
+import { ImageWithOverlay } from '@/components/ImageWithOverlay';
 import { RefreshControl } from '@/components/RefreshControl';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -23,15 +22,15 @@ const HEADER_HEIGHT = 200 + SafeAreaMetrics.safeAreaTopHeight;
 const COLLAPSED = 100;
 
 export interface CollapsingPageProps {
-  title: string;
+  title?: string;
   pictureUrl?: string;
   /** On the picture: below the bar, and at its lower edge. */
   headerTop: ReactNode;
-  headerBottom: ReactNode;
+  headerBottom?: ReactNode;
   refreshing: boolean;
   onRefresh: () => void;
-  scrollEnabled: boolean;
-  children: ReactNode;
+  scrollEnabled?: boolean;
+  children?: ReactNode;
 }
 
 /**
@@ -63,13 +62,6 @@ export function CollapsingPage({
   }));
   const atLowerEdge = useAnimatedStyle(() => ({ transform: [{ translateY: -1.5 * collapsed.get() }] }));
   const appearing = useAnimatedStyle(() => ({ opacity: collapsed.get() / COLLAPSED }));
-  const darkening = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(
-      collapsed.get(),
-      [0, COLLAPSED],
-      [Colors.headerDarkBackgroundOpacityDisabled, Colors.overlay],
-    ),
-  }));
 
   /** The header never rests half way. */
   const settle = () => {
@@ -77,6 +69,14 @@ export function CollapsingPage({
     if (!collapses || y <= 0 || y >= COLLAPSED) return;
     scrollView.current?.scrollTo({ y: y < COLLAPSED / 2 ? 0 : COLLAPSED, animated: true });
   };
+
+  const picture = (
+    <ImageWithOverlay
+      source={pictureUrl}
+      overlayColor={Colors.overlay}
+      style={[LayoutStyles.absoluteFull, styles.picture]}
+    />
+  );
 
   return (
     <View style={[LayoutStyles.fullflex, styles.page]}>
@@ -97,18 +97,17 @@ export function CollapsingPage({
         contentContainerStyle={collapses && { minHeight: windowHeight + COLLAPSED }}
       >
         <Animated.View style={[styles.header, pinned]}>
-          <Image source={pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
-          <View style={[StyleSheet.absoluteFill, styles.veil]} />
+          {picture}
           <Animated.View style={fading}>{headerTop}</Animated.View>
           <Animated.View style={[atLowerEdge, fading]}>{headerBottom}</Animated.View>
         </Animated.View>
         <Animated.View style={[styles.content, rising]}>{children}</Animated.View>
       </Animated.ScrollView>
       <View style={styles.bar}>
-        <Animated.View style={[StyleSheet.absoluteFill, styles.untouchable, appearing]}>
-          <Image source={pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Animated.View style={[LayoutStyles.absoluteFull, styles.untouchable, appearing]}>
+          {picture}
         </Animated.View>
-        <Animated.View style={[styles.barContent, darkening]}>
+        <View style={styles.barContent}>
           <BackButton />
           <Animated.View style={[LayoutStyles.fullflex, appearing]}>
             <Typography variant="titleblackxs" color="contrast" center numberOfLines={1}>
@@ -116,7 +115,7 @@ export function CollapsingPage({
             </Typography>
           </Animated.View>
           <View style={styles.balance} />
-        </Animated.View>
+        </View>
       </View>
     </View>
   );
@@ -124,13 +123,9 @@ export function CollapsingPage({
 
 const styles = StyleSheet.create({
   page: { backgroundColor: Colors.viewBackground },
-  header: {
-    height: HEADER_HEIGHT,
-    paddingTop: BAR_HEIGHT,
-    justifyContent: 'space-between',
-    backgroundColor: Colors.pictureBackground,
-  },
-  veil: { backgroundColor: Colors.overlay },
+  header: { height: HEADER_HEIGHT, paddingTop: BAR_HEIGHT, justifyContent: 'space-between' },
+  /** Until it has come, or where there is none: the texts on it are white. */
+  picture: { backgroundColor: Colors.primary },
   content: { flexGrow: 1, backgroundColor: Colors.viewBackground },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
   barContent: {

@@ -24,14 +24,21 @@ export class OpenClass {
   readonly occurrence = new OptimisticState<ClassOccurrence | undefined>(undefined);
   private readonly inTurn = serialiseByKey();
   private knownEnrolled?: number;
-  private usersInPenalty?: Promise<Set<string>>;
+  private usersInPenalty?: Set<string>;
 
   constructor(readonly address: ClassAddress) {
     this.occurrence.subscribe(() => this.tellEnrolled(this.enrolled));
   }
 
+  /** For all that can be done only once the class is on screen. */
+  get loaded(): ClassOccurrence {
+    const occurrence = this.occurrence.getCurrent();
+    if (!occurrence) throw new Error('The class has not been loaded');
+    return occurrence;
+  }
+
   get enrolled(): number {
-    return this.occurrence.getCurrent()?.participants.length ?? 0;
+    return this.loaded.participants.length;
   }
 
   tellEnrolled(enrolled: number): void {
@@ -49,21 +56,19 @@ export class OpenClass {
     );
   }
 
-  loadPeople({ checkInEnabled }: ClassOccurrence): Promise<boolean> {
+  loadPeople(): Promise<boolean> {
     return this.occurrence.load(
-      () => loadPeople(this.address, checkInEnabled),
+      () => loadPeople(this.address, this.loaded.checkInEnabled),
       (before, people) => before && { ...before, ...people },
     );
   }
 
   /** Checks the contact in, or records that they took part where nobody is checked in. */
   async track(userId: string): Promise<void> {
-    const occurrence = this.occurrence.getCurrent();
-    if (!occurrence) return;
     const send = () =>
-      occurrence.checkInEnabled
+      this.loaded.checkInEnabled
         ? sendCheckIn(this.address, userId)
-        : sendParticipation(this.address, userId, occurrence);
+        : sendParticipation(this.address, userId, this.loaded);
     await this.occurrence.attempt(withTracked(userId, new Date()), () => this.inTurn(userId, send));
   }
 
@@ -81,13 +86,8 @@ export class OpenClass {
 
   /** The list of them is loaded once for the life of the screen. */
   async isInPenalty(userId: string): Promise<boolean> {
-    this.usersInPenalty ??= loadUsersInPenalty();
-    try {
-      return (await this.usersInPenalty).has(userId);
-    } catch (error) {
-      this.usersInPenalty = undefined;
-      throw error;
-    }
+    this.usersInPenalty ??= await loadUsersInPenalty();
+    return this.usersInPenalty.has(userId);
   }
 
   /** Gives the platform's verdict; the lists have to be loaded to show it. */

@@ -3,11 +3,10 @@ import { I18nService } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { getBookingNotice } from './bookingNotice';
 import { getBookingReasons } from './bookingReasons';
-import { type ClassOccurrence, isListed } from './classOccurrence';
-import { checkBooking } from './classRequests';
-import { explainFailure } from './explainFailure';
+import { isListed } from './classOccurrence';
+import { checkBooking, explainFailure } from './classRequests';
+import { getBookingNotice } from './classTexts';
 import type { OpenClass } from './OpenClass';
 
 export interface ContactToBook {
@@ -53,47 +52,42 @@ export function classBooking(
     }
   }
 
-  async function place(contact: ContactToBook, occurrence: ClassOccurrence, note?: string): Promise<void> {
-    const { station } = occurrence.waitingList.find(({ userId }) => userId === contact.userId) ?? {};
-    const { maxParticipants } = occurrence;
+  async function place(contact: ContactToBook, note?: string): Promise<void> {
+    const { waitingList, maxParticipants } = openClass.loaded;
+    const { station } = waitingList.find(({ userId }) => userId === contact.userId) ?? {};
     const result = await openClass.book(contact.userId, note);
     const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
     if (notice?.isError) NotificationService.showError(notice.text);
     else if (notice) NotificationService.showSuccess(notice.text);
-    await openClass.loadPeople(occurrence);
+    await openClass.loadPeople();
   }
 
-  return async (contact, note) => {
-    const occurrence = openClass.occurrence.getCurrent();
-    if (!occurrence) return;
-    if (isListed(occurrence, contact)) {
-      NotificationService.showError(I18nService.t('S81', contact.name));
-      return;
-    }
-    await once(contact, async () => {
-      if (RepositoryService.isFacilityEnabledForNewShop()) {
-        const refusal = note === undefined && (await findRefusal(openClass, occurrence, contact));
-        if (refusal) return onRefused(refusal);
-      } else if (occurrence.penaltiesEnabled && (await openClass.isInPenalty(contact.userId))) {
-        return NotificationService.showAlertPrompt(
-          I18nService.t('S77'),
-          I18nService.t('S90', contact.name),
-          I18nService.t('S280'),
-          () => void once(contact, () => place(contact, occurrence)),
-        );
-      }
-      await place(contact, occurrence, note);
+  return (contact, note) =>
+    once(contact, async () => {
+      const isNewShop = RepositoryService.isFacilityEnabledForNewShop();
+      const refusal = isNewShop && note === undefined && (await findRefusal(openClass, contact));
+      if (refusal) return onRefused(refusal);
+
+      if (isListed(openClass.loaded, contact))
+        return NotificationService.showError(I18nService.t('S81', contact.name));
+
+      const asksForPenalties = !isNewShop && openClass.loaded.penaltiesEnabled;
+      if (!asksForPenalties || !(await openClass.isInPenalty(contact.userId))) return place(contact, note);
+      NotificationService.showAlertPrompt(
+        I18nService.t('S77'),
+        I18nService.t('S90', contact.name),
+        I18nService.t('S280'),
+        () => void once(contact, () => place(contact)),
+      );
     });
-  };
 }
 
 async function findRefusal(
-  { address }: OpenClass,
-  occurrence: ClassOccurrence,
+  { address, loaded }: OpenClass,
   contact: ContactToBook,
 ): Promise<RefusedBooking | undefined> {
-  const answer = await checkBooking(address, occurrence.date, contact.userId);
-  const { reasons, upselling } = getBookingReasons(answer, occurrence);
+  const answer = await checkBooking(address, loaded.date, contact.userId);
+  const { reasons, upselling } = getBookingReasons(answer, loaded);
   if (!reasons.length) return undefined;
   const message = listReasons(I18nService.t('S549', contact.name), reasons, I18nService.t('S552'));
   return { contact, message, upselling };

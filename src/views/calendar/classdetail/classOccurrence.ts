@@ -118,6 +118,13 @@ export const isListed = (
   { userId, isInWaitingList }: { userId: string; isInWaitingList: boolean },
 ): boolean => participants.some(isUser(userId)) || (!isInWaitingList && waitingList.some(isUser(userId)));
 
+/** A class without a maximum is never full. */
+export const isFull = ({
+  participants,
+  maxParticipants,
+}: Pick<ClassOccurrence, 'participants' | 'maxParticipants'>): boolean =>
+  !!maxParticipants && participants.length >= maxParticipants;
+
 type Change = (latest: ClassOccurrence | undefined) => ClassOccurrence | undefined;
 
 export function withTracked(userId: string, now: Date): Change {

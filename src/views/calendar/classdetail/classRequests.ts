@@ -8,6 +8,7 @@ import {
 } from '@/services/domain/calendar';
 import { appFilter } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -21,7 +22,12 @@ import {
 } from './classOccurrence';
 import { readClassRules } from './classRules';
 
-/** Each of these rejects when the platform refuses: with a `Refusal` where there is something to tell. */
+/** What the staff member is told when one of these requests fails: the platform's own words where it has some. */
+export function explainFailure(error: unknown): string {
+  const isRefusal = error instanceof Refusal;
+  if (!isRefusal) LoggingService.error(error);
+  return (isRefusal && error.message) || I18nService.t('S30');
+}
 
 const externalBookingKey = 'kvc_thirdpartyclassbooking';
 

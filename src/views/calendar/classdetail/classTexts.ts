@@ -1,13 +1,10 @@
+import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
 
 import type { ClassOccurrence } from './classOccurrence';
 import type { ClassPhase } from './classRules';
 
 type Bookings = Pick<ClassOccurrence, 'participants' | 'maxParticipants'>;
-
-/** A class without a maximum is never full. */
-export const isFull = ({ participants, maxParticipants }: Bookings): boolean =>
-  !!maxParticipants && participants.length >= maxParticipants;
 
 /** How many have booked; from the start on, or once the check-in is open, how many of them are there. */
 export function getListTitle(
@@ -32,4 +29,31 @@ export function getPlacesText({ participants, maxParticipants }: Bookings): stri
   const places = maxParticipants - participants.length;
   if (places <= 0) return I18nService.t('S52');
   return places === 1 ? I18nService.t('S78') : I18nService.t('S79', places);
+}
+
+interface Notice {
+  text: string;
+  isError?: boolean;
+}
+
+/** What the staff member hears about a booking that the platform has answered. */
+export function getBookingNotice(
+  result: ClassBookingResult | undefined,
+  { name, station, maxParticipants }: { name: string; station?: string; maxParticipants?: number },
+): Notice | undefined {
+  switch (result) {
+    case classBookingResults.booked:
+      return { text: I18nService.t('S86') };
+    case classBookingResults.userAddedToWaitingList:
+      return { text: I18nService.t('S85', name) };
+    case classBookingResults.tooManyParticipants:
+      return { text: I18nService.t('S88', maxParticipants), isError: true };
+    case classBookingResults.placeNotAvailable:
+      // Without a station the sentence closes over its place
+      return { text: I18nService.t('S87', station).replace(/ {2,}/g, ' '), isError: true };
+    case classBookingResults.failed:
+      return { text: I18nService.t('S30'), isError: true };
+    default:
+      return undefined;
+  }
 }
