@@ -35,8 +35,12 @@ const config: ExpoConfig = {
     '@react-native-firebase/crashlytics',
     [
       'expo-build-properties',
-      // The stand-in platform speaks plain HTTP.
-      { ios: { useFrameworks: 'static' }, android: { usesCleartextTraffic: !isProduction } },
+      {
+        // Firebase comes as Swift packages, which refuse static frameworks.
+        ios: { useFrameworks: 'dynamic' },
+        // The stand-in platform speaks plain HTTP.
+        android: { usesCleartextTraffic: !isProduction },
+      },
     ],
     ['expo-calendar', { calendarPermission: 'Your own events are shown beside the activities of the day.' }],
     [

@@ -50,7 +50,12 @@ export const phoneCalendar: PhoneCalendar = {
 
   async openEvent(id) {
     const event = await Calendar.ExpoCalendarEvent.get(id);
-    const { action } = await event.openInCalendar({ allowsEditing: true, allowsCalendarPreview: true });
+    const { action } = await event.openInCalendar({
+      allowsEditing: true,
+      allowsCalendarPreview: true,
+      // As a task of its own the dialog would count as closed the moment it opens.
+      startNewActivityTask: false,
+    });
     return action !== Calendar.CalendarDialogResultActions.canceled;
   },
 };

@@ -50,9 +50,12 @@ test('a form names its invalid fields', () => {
 test('a list is ordered by several keys without being changed', () => {
   const list = [
     { day: 2, name: 'a' },
+    { day: undefined, name: 'a' },
     { day: 1, name: 'b' },
     { day: 1, name: 'a' },
   ];
-  expect(orderBy(list, ['day', 'name'], true)).toEqual([list[2], list[1], list[0]]);
-  expect(orderBy(list, ['day'], false)).toEqual([list[0], list[1], list[2]]);
+  const [second, none, firstB, firstA] = list;
+  expect(orderBy(list, ['day', 'name'], true)).toEqual([firstA, firstB, second, none]);
+  expect(orderBy(list, ['day'], false)).toEqual([none, second, firstB, firstA]);
+  expect(list[0]).toBe(second);
 });

@@ -53,16 +53,28 @@ function throttle<Arguments extends unknown[]>(run: (...args: Arguments) => void
 
 function groupBy<Item, Key extends keyof Item>(list: Item[], key: Key): Map<Item[Key], Item[]> {
   const groups = new Map<Item[Key], Item[]>();
-  for (const item of list) groups.set(item[key], [...(groups.get(item[key]) ?? []), item]);
+  for (const item of list) {
+    const group = groups.get(item[key]);
+    if (group) group.push(item);
+    else groups.set(item[key], [item]);
+  }
   return groups;
+}
+
+/** What has no value comes after everything that has one. */
+function compare(a: unknown, b: unknown): number {
+  if (a == null || b == null) return Number(a == null) - Number(b == null);
+  return Number(a > b) - Number(a < b);
 }
 
 function orderBy<Item>(list: Item[], keys: (keyof Item)[], ascending: boolean): Item[] {
   const direction = ascending ? 1 : -1;
   return [...list].sort((a, b) => {
-    const key = keys.find((candidate) => a[candidate] !== b[candidate]);
-    if (key === undefined) return 0;
-    return a[key] < b[key] ? -direction : direction;
+    for (const key of keys) {
+      const order = compare(a[key], b[key]);
+      if (order !== 0) return order * direction;
+    }
+    return 0;
   });
 }
 
