@@ -105,6 +105,8 @@ interface NumberPickerProps {
   onChange: (value: number) => void;
 }
 
+const figures = { ...TypographyVariants.dataxxs, color: Colors.primary };
+
 /** A wheel on iPhones, a list that drops down elsewhere, also in a browser that plays an iPhone. */
 function NumberPicker({ label, value, last, digits = 1, onChange }: NumberPickerProps) {
   return (
@@ -114,11 +116,16 @@ function NumberPicker({ label, value, last, digits = 1, onChange }: NumberPicker
         mode="dropdown"
         selectedValue={value}
         onValueChange={(chosen) => onChange(Number(chosen))}
-        style={styles.figures}
-        itemStyle={styles.figures}
+        style={[figures, styles.picker]}
+        itemStyle={figures}
       >
         {Array.from({ length: last + 1 }, (_, number) => (
-          <Picker.Item key={number} value={number} label={String(number).padStart(digits, '0')} />
+          <Picker.Item
+            key={number}
+            value={number}
+            label={String(number).padStart(digits, '0')}
+            style={figures}
+          />
         ))}
       </Picker>
     </View>
@@ -138,11 +145,5 @@ const styles = StyleSheet.create({
     borderRadius: Theme.borderRadius,
     backgroundColor: Theme.gray[3],
   },
-  figures: {
-    ...TypographyVariants.dataxxs,
-    minHeight: 48,
-    borderWidth: 0,
-    color: Colors.primary,
-    backgroundColor: 'transparent',
-  },
+  picker: { minHeight: 48, borderWidth: 0, backgroundColor: 'transparent' },
 });
