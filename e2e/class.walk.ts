@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test';
+
 import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
 
@@ -9,6 +11,9 @@ const soon = 'Core Express';
 const classRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`, ${name},`) });
 const title = (page: Page, text: string) => page.getByRole('heading', { name: text });
 const booked = (page: Page) => page.getByText('Booking successfully completed.');
+
+/** Notices slide in slowly, one after another, and lie over the arrow that leads back. */
+const sendAway = (notice: Locator) => notice.dispatchEvent('click');
 
 async function addContact(page: Page, name: string) {
   await page.getByRole('button', { name: 'Add contact' }).click();
@@ -42,13 +47,12 @@ test.describe('in the older shop', () => {
     await expect(title(page, '0/8 participants')).toBeVisible();
 
     await addContact(page, 'Jensen Clara');
-    await expect(booked(page)).toBeVisible();
+    await sendAway(booked(page));
     await expect(title(page, '0/9 participants')).toBeVisible();
 
     await page.route(/\/Unbook\?/, (route) => route.abort());
     await swipeAndPress(page, 'Jensen Clara', 'Unbook');
-    // A tap sends the notice away, which lies over the arrow that leads back
-    await page.getByText('An error occurred. Please try again.').click();
+    await sendAway(page.getByText('An error occurred. Please try again.'));
     const checkIn = page.getByRole('checkbox', { name: 'Check in: Jensen Clara' });
     await checkIn.click();
     await expect(checkIn).toBeChecked();
