@@ -88,6 +88,7 @@ export function BaseInput<Id = string>({
       )}
     </>
   );
+  const touchArea = touchAreaAround(BaseInputHeight[size]);
   // The tab key goes to the control itself: the frame, or the text input that it holds.
   const tabIndex = accessibility.accessible === false ? -1 : 0;
 
@@ -108,7 +109,7 @@ export function BaseInput<Id = string>({
           tabIndex={tabIndex}
           aria-disabled={disabled}
           disabled={disabled}
-          hitSlop={touchAreaAround(BaseInputHeight[size])}
+          hitSlop={touchArea}
           onPress={(event) => onPress(event, id)}
           style={styles.surface}
         >
@@ -125,6 +126,7 @@ export function BaseInput<Id = string>({
           tabIndex={tabIndex}
           accessibilityLabel={endIconLabel}
           disabled={disabled}
+          hitSlop={touchArea}
           onPress={(event) => onEndIconPress(event, id)}
           style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
         >

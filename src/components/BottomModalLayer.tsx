@@ -2,7 +2,7 @@ import { createContext, Fragment, type ReactNode, useContext, useMemo, useState 
 import { View } from 'react-native';
 
 import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
-import { DoubleTapShield } from './DoubleTapShield';
+import { DoubleTapGuard, DoubleTapShield } from './DoubleTapShield';
 import { outOfReach } from './outOfReach';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { useBackPress } from './useBackPress';
@@ -63,7 +63,7 @@ export function BottomModalLayer({ children }: { children: ReactNode }) {
   return (
     <SheetPresenterContext value={presenter}>
       <View style={LayoutStyles.fullflex} {...(top && outOfReach)}>
-        {children}
+        <DoubleTapGuard>{children}</DoubleTapGuard>
       </View>
       {sheets.map((sheet) => (
         <Fragment key={sheet.key}>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { LayoutStyles } from './theme/LayoutStyles';
@@ -15,4 +15,22 @@ export function DoubleTapShield() {
   }, []);
 
   return isUp && <View style={LayoutStyles.absoluteFull} />;
+}
+
+const RaiseShieldContext = createContext<() => void>(() => undefined);
+
+/** To be called when something goes from under the finger and another thing takes its place. */
+export const useRaiseShield = () => use(RaiseShieldContext);
+
+/** Where the shield is raised over. */
+export function DoubleTapGuard({ children }: { children: ReactNode }) {
+  const [raised, setRaised] = useState(0);
+  const [raise] = useState(() => () => setRaised((count) => count + 1));
+
+  return (
+    <RaiseShieldContext value={raise}>
+      {children}
+      {raised > 0 && <DoubleTapShield key={raised} />}
+    </RaiseShieldContext>
+  );
 }

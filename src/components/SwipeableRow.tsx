@@ -5,6 +5,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
+import { useRaiseShield } from './DoubleTapShield';
 import { ignoreClickAfterDrag } from './ignoreClickAfterDrag';
 import { Colors } from './theme/Colors';
 
@@ -42,11 +43,17 @@ export function SwipeableRow({
   const offset = useSharedValue(0);
   const offsetBefore = useSharedValue(0);
   const isSwiping = useSharedValue(false);
+  const raiseShield = useRaiseShield();
   const moving = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
 
   const move = (open: boolean) => {
     setIsOpen(open);
     offset.set(withTiming(open ? -BUTTON_WIDTH : 0));
+  };
+  const remove = () => {
+    // The next row takes this one's place.
+    raiseShield();
+    onRemove?.();
   };
   const start = () => {
     isSwiping.set(true);
@@ -92,7 +99,7 @@ export function SwipeableRow({
               // Whoever comes by keyboard sees what they are about to press
               onFocus={() => move(true)}
               onBlur={() => move(false)}
-              onPress={onRemove}
+              onPress={remove}
               style={({ pressed }) => [styles.button, pressed && styles.pressed]}
             >
               <Trash size={ICON_SIDE} color={Colors.alert} />
