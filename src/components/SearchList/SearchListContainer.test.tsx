@@ -7,13 +7,13 @@ import type {
   SearchListEntry,
   SearchListParams,
 } from '@/services/navigation/searchListParams';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import * as notices from '@/services/notices';
 
 import { SearchListContainer } from './SearchListContainer';
 
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
 jest.spyOn(LoggingService, 'error').mockImplementation();
-const showError = jest.spyOn(NotificationService, 'showError').mockImplementation();
+const showError = jest.spyOn(notices, 'showError').mockImplementation();
 
 const remote = {
   remoteFetchEnabled: true,

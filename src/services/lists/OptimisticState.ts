@@ -8,7 +8,7 @@ export type Change<State> = (latest: State) => State;
  * changes nor what a reload brought meanwhile. Changes that were made while a load was on its way are applied to its
  * answer too, since that may have been written before them: a deleted row does not come back, a tick does not flip.
  *
- * Changes are pure, find their row by id, and do nothing where it is missing or already changed.
+ * Changes are applied again and again: they find their row by id, and do nothing where it is missing or already changed.
  * For React: `useSyncExternalStore(state.subscribe, state.getCurrent)`.
  */
 export class OptimisticState<State> {

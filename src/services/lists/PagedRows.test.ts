@@ -152,8 +152,11 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   await jest.runAllTimersAsync();
   await list.load(lost);
   expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });
-  expect(ids(list)).toHaveLength(20);
   expect(showError).toHaveBeenCalledTimes(2);
+
+  await jest.advanceTimersByTimeAsync(1000);
+  await nearEnd(list);
+  expect(ids(list)).toHaveLength(30);
 });
 
 it('asks for a page that failed when the end is reached again, but not as often as the list lays itself out', async () => {

@@ -64,6 +64,7 @@ const REST_AFTER_FAILURE_MS = 1000;
  */
 export class PagedRows<Row> {
   private readonly list = new OptimisticState<Loaded<Row>>(nothing);
+  /** Gave the rows that are there, and gives those behind them. */
   private fetchPage?: FetchPage<Row>;
   private loading?: 'first' | 'more';
   private hasLoaded = false;
@@ -83,10 +84,17 @@ export class PagedRows<Row> {
     return () => this.listeners.delete(listener);
   };
 
-  /** Loads the first page anew; if that fails, what is there stays. Further pages are asked for in the same way. */
+  /** Loads the first page anew; if that fails, what is there stays. */
   load(fetchPage: FetchPage<Row>): Promise<Outcome> {
-    this.fetchPage = fetchPage;
-    return this.run('first', () => this.loadFirstPage(fetchPage));
+    return this.run('first', () =>
+      this.list.load(
+        () => fetchPage({ start: 1, end: pageSize }),
+        (_, page) => {
+          this.fetchPage = fetchPage;
+          return this.append([], page, pageSize);
+        },
+      ),
+    );
   }
 
   /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
@@ -97,9 +105,9 @@ export class PagedRows<Row> {
   /** The end of the list is near. */
   async fetchMore(): Promise<void> {
     const { fetchPage } = this;
-    if (!fetchPage || this.loading || Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
-    if (this.hasFailed) await this.load(fetchPage);
-    else if (this.list.getCurrent().hasMore) await this.run('more', () => this.loadNextPage(fetchPage));
+    if (!fetchPage || this.loading || !this.list.getCurrent().hasMore) return;
+    if (Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
+    await this.run('more', () => this.loadNextPage(fetchPage));
   }
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
@@ -116,13 +124,6 @@ export class PagedRows<Row> {
   cancelLoads(): void {
     this.list.cancelLoads();
     this.loading = undefined;
-  }
-
-  private loadFirstPage(fetchPage: FetchPage<Row>): Promise<boolean> {
-    return this.list.load(
-      () => fetchPage({ start: 1, end: pageSize }),
-      (_, page) => this.append([], page, pageSize),
-    );
   }
 
   private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
@@ -154,6 +155,7 @@ export class PagedRows<Row> {
   private withPositions(change: Change<Row[]>): Change<Loaded<Row>> {
     return (list) => {
       const rows = change(list.rows);
+      if (rows === list.rows) return list;
       return { ...list, rows, end: Math.max(0, list.end - this.countLeft(list.rows, rows)) };
     };
   }

@@ -49,7 +49,9 @@ export function ToDoContainer() {
     if (!changed) return;
     EventAggregatorService.publishRefreshTodo();
     const timer = setTimeout(() => setRefreshing(false), FILTERING_MS);
-    void inTurn('filters', () => saveToDoViewState(changed)).then(refresh.markUpdated);
+    void inTurn('filters', () => saveToDoViewState(changed)).then(refresh.markUpdated, () =>
+      setRefreshing(false),
+    );
     return () => clearTimeout(timer);
   }, [changed, refresh]);
 
