@@ -45,7 +45,8 @@ const config: ExpoConfig = {
     ['expo-calendar', { calendarPermission: 'Your own events are shown beside the activities of the day.' }],
     [
       'expo-splash-screen',
-      { image: './src/assets/images/splash-screen.png', imageWidth: 200, backgroundColor: '#f3f3f3' },
+      // Android shows a circle 192 points wide of it.
+      { image: './src/assets/images/splash-screen.png', imageWidth: 180, backgroundColor: '#f3f3f3' },
     ],
     'expo-secure-store',
     'expo-font',

@@ -42,9 +42,10 @@ try {
   }
   symlinkSync(path.join(root, 'node_modules'), path.join(project, 'node_modules'));
   run('Generating the native projects …', ['expo', 'prebuild', '--no-install'], project);
+  // What Firebase and the push service put there.
   mustExist('project/android/app/google-services.json');
-  mustExist('project/android/app/src/main/AndroidManifest.xml');
-  mustExist('project/ios/Podfile');
+  mustExist('project/ios/KelvoraforProfessionals/GoogleService-Info.plist');
+  mustExist('project/ios/OneSignalNotificationServiceExtension/NotificationService.swift');
   console.log('Both phone builds are in order.');
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
