@@ -2,6 +2,9 @@ import { defineConfig } from '@playwright/test';
 
 import { findChromium, quietChromium } from './scripts/chromium';
 
+/** The platform of a walk and its phone are in the same place: late in the evening they would differ about the day. */
+process.env.TZ = 'Europe/Rome';
+
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.walk.ts',
@@ -16,7 +19,7 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     locale: 'en-GB',
-    timezoneId: 'Europe/Rome',
+    timezoneId: process.env.TZ,
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
     launchOptions: { executablePath: findChromium(), args: quietChromium },

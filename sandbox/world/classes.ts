@@ -194,6 +194,7 @@ const descriptions = (now: Date): Description[] => [
     popularity: 1,
     usuallyWaiting: 3,
     hasStations: true,
+    room: 'Cycling studio',
   },
   { name: 'Live Yoga Flow', by: 'Sofia', onDays: [0, 5], from: oClock(19.25), minutes: 60, liveEvent: true },
   { name: 'Midnight Stretch', by: 'Sofia', onDays: [0, 6], from: oClock(23.5), minutes: 45, popularity: 0.3 },
