@@ -1,6 +1,7 @@
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 
+import { pressChoicesWithSpaceKey } from '@/components/spaceKey';
 import { splashScreen } from '@/device/splashScreen';
 
 import { ExtendedSplashScreen } from './ExtendedSplashScreen';
@@ -9,4 +10,5 @@ import { ExtendedSplashScreen } from './ExtendedSplashScreen';
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 splashScreen.hold();
+pressChoicesWithSpaceKey();
 registerRootComponent(ExtendedSplashScreen);

@@ -50,7 +50,7 @@ export function HeaderSmall({
         <View style={CommonStyles.headerSmallTitleContainer}>
           {typeof title === 'string'
             ? title !== '' && (
-                <Text numberOfLines={1} style={CommonStyles.headerSmallTitleButtons}>
+                <Text role="heading" numberOfLines={1} style={CommonStyles.headerSmallTitleButtons}>
                   {title}
                 </Text>
               )
