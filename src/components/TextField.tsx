@@ -237,8 +237,8 @@ const styles = StyleSheet.create({
   /** Phones do this by themselves; browsers want to be told. */
   sizedByText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
   wide: { flex: 1 },
-  /** Gives way before the number does. */
-  unit: { flexShrink: 1000, minWidth: 0 },
+  /** On the line of the number, and gives way before it does. */
+  unit: { lineHeight: 20, marginBottom: 0, flexShrink: 1000, minWidth: 0 },
   multiline: { minHeight: 82, paddingVertical: 12, textAlignVertical: 'top' },
   belowLabel: { paddingTop: 4 },
   aboveCounter: { paddingBottom: 24 },
