@@ -53,11 +53,11 @@ test('an expired password is changed on the way in', async ({ page }) => {
 
 test('an expired session leads back to the form, which says why', async ({ page }) => {
   await signIn(page);
-  await page.waitForLoadState('networkidle');
   await page.route('**/platform/**', (route) =>
     route.fulfill({ status: 401, json: { errorType: 'Security' } }),
   );
-  await page.getByRole('tab', { name: 'Calendar' }).click();
+  // The phone is taken up again: the app asks whether it is still signed in.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(page.getByText('The current session has expired. Please log in.')).toBeVisible();
   await expect(username(page)).toBeVisible();
 });
