@@ -162,11 +162,23 @@ test('somebody who waits moves up when a place is free; two taps book once', asy
   expect(notices()).toEqual(['Booking successfully completed.']);
 });
 
+const refresh = () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.();
+
+test('people of whom the facility knows nothing are listed all the same, but lead nowhere', async () => {
+  await open('Indoor Cycling');
+  const people = () => screen.getAllByRole('button', { name: /Joined on/ });
+  await title('12/12 enrolled');
+  people().forEach((row) => expect(row).toBeEnabled());
+  network.refuse('/SearchFacilityUsersByUserIds');
+  refresh();
+  await waitFor(() => people().forEach((row) => expect(row).toBeDisabled()));
+  expect(people()).toHaveLength(12);
+});
+
 test('a class that cannot be loaded says so until it can', async () => {
   await open('Indoor Cycling');
   await title('12/12 enrolled');
   const repair = network.refuse('/Participants');
-  const refresh = () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.();
   refresh();
   await waitFor(() => within(screen.getByRole('alert')).getByText(failed));
   repair();

@@ -80,6 +80,20 @@ export function CollapsingPage({
 
   return (
     <View style={[LayoutStyles.fullflex, styles.page]}>
+      <View style={styles.bar}>
+        <Animated.View style={[LayoutStyles.absoluteFull, styles.untouchable, appearing]}>
+          {picture}
+        </Animated.View>
+        <View style={styles.barContent}>
+          <BackButton />
+          <Animated.View style={[LayoutStyles.fullflex, appearing]}>
+            <Typography variant="titleblackxs" color="contrast" center numberOfLines={1}>
+              {title}
+            </Typography>
+          </Animated.View>
+          <View style={styles.balance} />
+        </View>
+      </View>
       <Animated.ScrollView
         ref={scrollView}
         scrollEnabled={scrollEnabled}
@@ -103,20 +117,6 @@ export function CollapsingPage({
         </Animated.View>
         <Animated.View style={[styles.content, rising]}>{children}</Animated.View>
       </Animated.ScrollView>
-      <View style={styles.bar}>
-        <Animated.View style={[LayoutStyles.absoluteFull, styles.untouchable, appearing]}>
-          {picture}
-        </Animated.View>
-        <View style={styles.barContent}>
-          <BackButton />
-          <Animated.View style={[LayoutStyles.fullflex, appearing]}>
-            <Typography variant="titleblackxs" color="contrast" center numberOfLines={1}>
-              {title}
-            </Typography>
-          </Animated.View>
-          <View style={styles.balance} />
-        </View>
-      </View>
     </View>
   );
 }
@@ -127,7 +127,16 @@ const styles = StyleSheet.create({
   /** Until it has come, or where there is none: the texts on it are white. */
   picture: { backgroundColor: Colors.primary },
   content: { flexGrow: 1, backgroundColor: Colors.viewBackground },
-  bar: { position: 'absolute', top: 0, left: 0, right: 0, height: BAR_HEIGHT, pointerEvents: 'box-none' },
+  /** Over the page, but read out before it. */
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 1,
+    height: BAR_HEIGHT,
+    pointerEvents: 'box-none',
+  },
   barContent: {
     flex: 1,
     flexDirection: 'row',
