@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { BookWarningModal } from '@/components/BookWarningModal';
 import { CircularLoader } from '@/components/CircularLoader';
+import { openContactSearch } from '@/components/SearchList/openContactSearch';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { permissions, roles } from '@/services/domain/staff';
 import { I18nService } from '@/services/I18nService';
@@ -11,7 +12,6 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { openContactSearch } from '@/components/SearchList/openContactSearch';
 
 import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
 import { ClassDetail } from './ClassDetail';

@@ -16,7 +16,7 @@ it.each([
   ['minutes', booking(30, 'Minutes'), 30],
   ['a number as text', booking('45'), 45],
   ['no whole number', booking(1.5, 'Hours'), undefined],
-  ['nothing', booking(undefined), undefined],
+  ['nothing', booking(null), undefined],
   ['check-in off', { ...booking(2, 'Hours'), checkInEnabled: false }, undefined],
 ])('opens the check-in by the setting: %s', (_case, settings, minutes) => {
   const clubSettings = JSON.stringify({ booking: settings });

@@ -24,10 +24,11 @@ export function readClassRules(settings: FacilityClassSettings | undefined): Cla
 const minutesOf: Record<string, number | undefined> = { Days: 1440, Hours: 60 };
 
 function getMinutesInAdvance({
-  checkInStartTimeInAdvanceValue = NaN,
+  checkInStartTimeInAdvanceValue,
   checkInStartTimeInAdvanceType = '',
 }: NonNullable<ClassSettings['booking']>): number | undefined {
-  const value = Number(checkInStartTimeInAdvanceValue);
+  // What is no number must not pass for 0: then the check-in would open with the class
+  const value = Number.parseFloat(String(checkInStartTimeInAdvanceValue));
   return Number.isInteger(value) ? value * (minutesOf[checkInStartTimeInAdvanceType] ?? 1) : undefined;
 }
 

@@ -1,5 +1,5 @@
 import type { ClassParticipant } from './classOccurrence';
-import { getListTitle, getPlacesText } from './classTexts';
+import { getBookingNotice, getListTitle, getPlacesText } from './classTexts';
 
 /** Of the ten who have booked, three took part, and two of these were checked in. */
 const participants = Array.from({ length: 10 }, (_, index): ClassParticipant => ({
@@ -28,4 +28,11 @@ it.each([
   [undefined, undefined],
 ])('tells the places left of %s', (maxParticipants, expected) => {
   expect(getPlacesText({ participants, maxParticipants })).toBe(expected);
+});
+
+it.each([
+  ['7', 'Station 7 is no longer available.'],
+  [undefined, 'Station is no longer available.'],
+])('names the station that was taken, if it is known: %s', (station, expected) => {
+  expect(getBookingNotice('PlaceNotAvailable', { name: 'Jensen Clara', station })?.text).toBe(expected);
 });
