@@ -3,9 +3,6 @@ import type { Locator } from '@playwright/test';
 import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
 
-// A class starts soon by the platform's clock, and so it does for the phone
-test.use({ timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone });
-
 /** Half full, with its check-in open, whatever the time is. */
 const soon = 'Core Express';
 const classRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`, ${name},`) });

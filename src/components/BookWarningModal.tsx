@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
@@ -11,7 +11,7 @@ import { TextFieldBottomSheet } from './TextFieldBottomSheet';
 import { LayoutStyles } from './theme/LayoutStyles';
 import { Spacing } from './theme/Spacing';
 import type { TextInput } from './theme/Text';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 export interface BookWarningModalProps {
   open: boolean;
@@ -71,7 +71,7 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
         </View>
       }
     >
-      <Typography style={styles.message}>{message}</Typography>
+      <Typography style={severalLines}>{message}</Typography>
       <Spacing size={2} />
       <TextFieldBottomSheet
         ref={noteField}
@@ -94,7 +94,3 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
     </BottomModal>
   );
 }
-
-const styles = StyleSheet.create({
-  message: { lineHeight: 20 },
-});

@@ -8,7 +8,7 @@ import { BottomModal } from './BottomModal';
 import { IconButton } from './IconButton';
 import { ReadOnlyField } from './ReadOnlyField';
 import { Spacing } from './theme/Spacing';
-import { Typography } from './theme/Typography';
+import { severalLines, Typography } from './theme/Typography';
 
 export interface BookingInformationProps {
   notes: string;
@@ -36,7 +36,7 @@ export function BookingInformation({
         onPress={() => setOpen(true)}
       />
       <BottomModal open={open} title={I18nService.t('S173')} onClose={() => setOpen(false)}>
-        <Typography>{I18nService.t('S554', staffName)}</Typography>
+        <Typography style={severalLines}>{I18nService.t('S554', staffName)}</Typography>
         <Spacing size={2} />
         <ReadOnlyField label={I18nService.t('S106')} value={notes} />
         <Spacing size={2} />

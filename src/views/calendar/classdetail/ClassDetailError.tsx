@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Typography } from '@/components/theme/Typography';
+import { severalLines, Typography } from '@/components/theme/Typography';
 
 import { CollapsingPage } from './CollapsingPage';
 
@@ -20,4 +20,4 @@ export function ClassDetailError({ errorMessage, ...page }: ClassDetailErrorProp
   return <CollapsingPage headerTop={message} {...page} />;
 }
 
-const styles = StyleSheet.create({ message: { paddingHorizontal: 16, lineHeight: 20 } });
+const styles = StyleSheet.create({ message: { ...severalLines, paddingHorizontal: 16 } });

@@ -47,6 +47,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
 }: ClassParticipantsListItemProps) {
   const { userId, firstName, lastName, email, partecipated, isInWaitingList, contactId, notes } = person;
   const name = TextUtils.getUserDisplayName(lastName, firstName, email);
+  const station = person.station && I18nService.t('S374', person.station);
   const since = getSince(person, checkInEnabled);
 
   const act = () => {
@@ -87,7 +88,10 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
         )}
         <Pressable
           role="button"
-          aria-label={`${name}, ${since}`}
+          aria-label={[name, station, since].filter(Boolean).join(', ')}
+          // Screen readers of phones pass by the button that only a swipe brings into view
+          accessibilityActions={canRemove ? [{ name: 'delete', label: removeLabel }] : []}
+          onAccessibilityAction={remove}
           disabled={!contactId}
           onPress={() => contactId && actions.onViewContactDetail(contactId)}
           style={({ pressed }) => [styles.content, !canAct && styles.inset, pressed && styles.pressed]}
@@ -100,9 +104,9 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
             isNew={person.isNew}
           />
           <View style={styles.texts}>
-            {!!person.station && (
+            {!!station && (
               <Typography variant="note" uppercase style={styles.station}>
-                {I18nService.t('S374', person.station)}
+                {station}
               </Typography>
             )}
             <Typography variant="subtitlem" numberOfLines={2}>
