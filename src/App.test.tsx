@@ -175,7 +175,7 @@ test('the push that opened the app leads to its screen', async () => {
   phonePush.open({ additionalData: { macroTopic: 'ProVisits', FacilityUserId: '7' } });
   await startSignedIn({ prompted: true });
   await waitFor(() => expect(app.NavigationService.getCurrentView()).toBe('contactDetail'));
-  expect(app.NavigationService.navigationRef.getCurrentRoute()?.params).toEqual({ contactId: '7' });
+  expect(app.NavigationService.navigationRef.current?.getCurrentRoute()?.params).toEqual({ contactId: '7' });
   await expectOpenChannel();
 });
 
@@ -201,7 +201,7 @@ test('after a switch the app starts afresh in the other facility', async () => {
   await pressText('Kelvora Club Old Town Swim, Gym & Racket');
   await waitFor(() => expect(app.NavigationService.getCurrentView()).toBe('todo'));
   expect(app.RepositoryService.getLoggedStaff().staff?.facilityData.name).toMatch(/Old Town/);
-  expect(app.NavigationService.navigationRef.canGoBack()).toBe(false);
+  expect(app.NavigationService.navigationRef.current?.canGoBack()).toBe(false);
   await expectOpenChannel();
 });
 

@@ -10,7 +10,8 @@ import { Typography } from '@/components/theme/Typography';
 export function StartError({ text }: { text: string }) {
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.contentCenter, styles.page]}>
-      <WordMark width={200} />
+      {/* As wide as on the phone's own splash screen before it. */}
+      <WordMark width={180} />
       <Typography role="alert" center style={styles.text}>
         {text}
       </Typography>

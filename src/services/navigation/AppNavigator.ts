@@ -1,4 +1,4 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import type { NavigationContainerRef } from '@react-navigation/native';
 
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 
@@ -9,7 +9,8 @@ type ParamsOf<Name extends keyof AllRoutes> = AllRoutes[Name] | Record<string, n
 
 /** What shows, and the general moves that lead from one screen to another. */
 export class AppNavigator {
-  readonly navigationRef = createNavigationContainerRef<AllRoutes>();
+  /** Empty until the screens are drawn. Only types come from the navigation library: services load without it. */
+  readonly navigationRef: { current: NavigationContainerRef<AllRoutes> | null } = { current: null };
   readonly isReadyRef = { current: false };
 
   /** The reset that was asked for before there was anything to reset. */
@@ -28,7 +29,7 @@ export class AppNavigator {
   }
 
   getCurrentView(): RouteName | undefined {
-    return this.getCurrentRoute()?.name as RouteName | undefined;
+    return this.navigationRef.current?.getCurrentRoute()?.name as RouteName | undefined;
   }
 
   isCurrentView(name: RouteName): boolean {
@@ -37,7 +38,7 @@ export class AppNavigator {
 
   /** Whether the screen with that route key is the one that shows. */
   isOnTop(routeKey: string): boolean {
-    return routeKey === this.getCurrentRoute()?.key;
+    return routeKey === this.navigationRef.current?.getCurrentRoute()?.key;
   }
 
   /**
@@ -46,11 +47,12 @@ export class AppNavigator {
    */
   goBack(fromRouteKey?: string): void {
     if (fromRouteKey !== undefined && !this.isOnTop(fromRouteKey)) return;
-    if (this.navigationRef.isReady() && this.navigationRef.canGoBack()) this.navigationRef.goBack();
+    const container = this.navigationRef.current;
+    if (container?.canGoBack()) container.goBack();
   }
 
   setParams(params: object = {}): void {
-    if (this.navigationRef.isReady()) this.navigationRef.dispatch(CommonActions.setParams(params));
+    this.navigationRef.current?.dispatch({ type: 'SET_PARAMS', payload: { params } });
   }
 
   /** Goes back to the topmost open screen of that name, or opens it; `moves.ts` has the rules. */
@@ -90,19 +92,15 @@ export class AppNavigator {
     return this.signingOut;
   }
 
-  private getCurrentRoute() {
-    return this.navigationRef.isReady() ? this.navigationRef.getCurrentRoute() : undefined;
-  }
-
   /** Android can close the app's window and open a new one: the flag stays set, the new screens come later. */
   private canMove(): boolean {
-    return this.isInitialized() && this.navigationRef.isReady();
+    return this.isInitialized() && Boolean(this.navigationRef.current?.isReady());
   }
 
   private change(rule: (root: Navigator, move: Move) => Navigator | undefined, move: Move): void {
-    const root = this.navigationRef.getRootState();
+    const root = this.navigationRef.current?.getRootState();
     const next = root && rule(root, move);
-    if (next) this.navigationRef.dispatch({ ...CommonActions.reset(next), target: root.key });
+    if (next) this.navigationRef.current?.dispatch({ type: 'RESET', payload: next, target: root.key });
   }
 }
 

@@ -89,7 +89,7 @@ test('signing out asks nobody, and the answer to an older question does not undo
 test('a late success closes only its own screen', () => {
   openEditor('A');
   openTask();
-  const task = NavigationService.navigationRef.getCurrentRoute();
+  const task = NavigationService.navigationRef.current?.getCurrentRoute();
   act(() => NavigationService.goBack());
   act(() => NavigationService.goBack(task?.key));
   expect(NavigationService.getCurrentView()).toBe('feedback');
