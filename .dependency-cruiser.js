@@ -6,7 +6,7 @@ const floors = [
   { name: 'texts and pictures', path: '^src/(i18n|assets)/' },
   { name: 'the phone (src/device)', path: '^src/device/' },
   { name: 'records and rules (src/services/domain)', path: '^src/services/domain/' },
-  { name: 'app-wide services (src/services/*.ts)', path: '^src/services/[^/]+$' },
+  { name: 'app-wide services (src/services/*.ts)', path: '^src/services/([^/]+$|lists/)' },
   { name: 'the platform client (src/services/repository)', path: '^src/services/repository/' },
   { name: 'live connections and navigation', path: '^src/services/(realtime|navigation)/' },
   {

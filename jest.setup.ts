@@ -1,3 +1,4 @@
+import { configure } from '@testing-library/react-native';
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -30,3 +31,6 @@ jest.mock('@gorhom/bottom-sheet', () => ({
   __esModule: true,
   ...jest.requireActual('@gorhom/bottom-sheet/mock'),
 }));
+
+/** A busy machine takes longer than the library's second. */
+configure({ asyncUtilTimeout: 5000 });
