@@ -7,6 +7,7 @@ import { CircularLoader } from '@/components/CircularLoader';
 import { IconButton } from '@/components/IconButton';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
+import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { I18nService } from '@/services/I18nService';
@@ -28,7 +29,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
   const [password, setPassword] = useState(ConfigurationService.defaultAccountPassword ?? '');
   const passwordInput = useRef<TextInput>(null);
   // Low phones have less air above the form, so that all of it shows with the keyboard up.
-  const paddingTop = Math.max(32, useWindowDimensions().height / 3 - 170);
+  const air = Math.max(32, useWindowDimensions().height / 3 - 170);
 
   function submit(): void {
     Keyboard.dismiss();
@@ -40,7 +41,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
       {...keyboardAwareProps}
       bounces={false}
       style={CommonStyles.fullScreenView}
-      contentContainerStyle={[styles.content, { paddingTop }]}
+      contentContainerStyle={[styles.content, { paddingTop: LayoutMetrics.safeAreaTopHeight + air }]}
     >
       <View style={styles.wordMark}>
         <WordMark width={200} />
