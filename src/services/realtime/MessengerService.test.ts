@@ -66,9 +66,11 @@ const hubState = () => MessengerService.channels[coach]?.socket.connectionState;
 let sandbox: RunningSandbox;
 let road: Road;
 
+/** For good: a connection may still say that it closed when its test is over. */
+const written = [jest.spyOn(console, 'info'), jest.spyOn(console, 'error')];
+written.forEach((spy) => spy.mockImplementation());
+
 beforeEach(async () => {
-  jest.spyOn(console, 'error').mockImplementation();
-  jest.spyOn(console, 'info').mockImplementation();
   // Only the retry timer is wound by hand.
   jest.useFakeTimers({
     doNotFake: [
@@ -92,7 +94,6 @@ beforeEach(async () => {
 afterEach(async () => {
   MessengerService.removeChannel(coach);
   jest.useRealTimers();
-  jest.restoreAllMocks();
   road.close();
   await sandbox.close();
 });
@@ -196,7 +197,6 @@ test('the one-time token stays out of the log', async () => {
   await MessengerService.connect(coach);
   road.cut();
   await until(() => hubState() === 'Disconnected');
-  const written = [jest.spyOn(console, 'info'), jest.spyOn(console, 'error')];
   const logged = written.flatMap((spy) => spy.mock.calls).join();
   expect(logged).toContain('/live/conversations');
   expect(logged).not.toContain('onetimetoken');
