@@ -19,30 +19,40 @@ export interface BookWarningModalProps {
   message?: string;
   /** The contact lacks a product that could be sold to them. */
   upselling: boolean;
+  /** What was written before a booking that then failed. */
+  initialNote?: string;
   onClose: () => void;
   /** Comes before `onClose`, so that the owner still knows whom the note is about. */
   onOverride: (note: string) => void;
 }
 
 /** Says why a booking was refused, and books anyway for whoever writes down a reason. */
-export function BookWarningModal({ open, message, upselling, onClose, onOverride }: BookWarningModalProps) {
-  const note = useRef('');
+export function BookWarningModal({
+  open,
+  message,
+  upselling,
+  initialNote = '',
+  onClose,
+  onOverride,
+}: BookWarningModalProps) {
+  const typed = useRef<string>(undefined);
+  const getNote = () => typed.current ?? initialNote;
   const noteField = useRef<TextInput>(null);
   const [isNoteMissing, setIsNoteMissing] = useState(false);
 
   const close = () => {
-    note.current = '';
+    typed.current = undefined;
     setIsNoteMissing(false);
     onClose();
   };
   const book = () => {
-    if (!note.current) {
+    if (!getNote()) {
       setIsNoteMissing(true);
       // On a small phone a long message hides the field
       noteField.current?.focus();
       return;
     }
-    onOverride(note.current);
+    onOverride(getNote());
     close();
   };
 
@@ -76,13 +86,14 @@ export function BookWarningModal({ open, message, upselling, onClose, onOverride
       <TextFieldBottomSheet
         ref={noteField}
         label={I18nService.t('S106')}
+        initialValue={initialNote}
         multiline
         maxLength={1000}
         error={isNoteMissing}
         onChangeText={(text) => {
-          note.current = text;
+          typed.current = text;
         }}
-        onBlur={() => setIsNoteMissing(!note.current)}
+        onBlur={() => setIsNoteMissing(!getNote())}
       />
       <HelperText text={isNoteMissing ? I18nService.t('S557') : ' '} />
       {upselling && (

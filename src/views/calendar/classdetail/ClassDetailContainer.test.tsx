@@ -118,7 +118,7 @@ test('of several changes at once, a refused one takes back itself alone', async 
   expect(notices()).toEqual([failed]);
 });
 
-test('the newer shop names its reasons, and books against them with a note', async () => {
+test('the newer shop names its reasons, and books against them with a note, which a failure keeps', async () => {
   jest.replaceProperty(ConfigurationService, 'environment', 'development');
   await open('Live Yoga Flow');
   const before = await screen.findAllByRole('button', { name: /^Unbook/ });
@@ -126,15 +126,25 @@ test('the newer shop names its reasons, and books against them with a note', asy
   await screen.findByText(/for Walsh Ethan for the following reasons: - The contact is in penalty Do you/);
   expect(network.sentTo('/class/Book')).toEqual([]);
   fireEvent.changeText(screen.getByLabelText('Notes'), 'Was ill');
+  const repair = network.refuse('/class/Book');
+  await press('Book');
+  await waitFor(() => expect(notices()).toEqual([failed]));
+
+  repair();
+  await choose('Ethan Walsh');
+  await screen.findByDisplayValue('Was ill');
   await press('Book');
   await screen.findByRole('button', { name: 'Unbook: Walsh Ethan' });
-  expect(network.sentTo('/class/Book')).toMatchObject([{ notes: 'Was ill' }]);
-  expect([notices(), enrolledNews]).toEqual([['Booking successfully completed.'], [before.length + 1]]);
+  expect(network.sentTo('/class/Book').at(-1)).toMatchObject({ notes: 'Was ill' });
+  expect([notices(), enrolledNews]).toEqual([
+    [failed, 'Booking successfully completed.'],
+    [before.length + 1],
+  ]);
 
   const [, listed] = before[0].props.accessibilityLabel.split(': ');
   await choose(listed);
   await waitFor(() => expect(notices()).toContain(`${listed} has already been added to the list.`));
-  expect(network.sentTo('/class/Book')).toHaveLength(1);
+  expect(network.sentTo('/class/Book')).toHaveLength(2);
 });
 
 test('the older shop asks before it books a contact in penalty', async () => {

@@ -75,6 +75,7 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
         open={!!refusal}
         message={refusal?.message}
         upselling={!!refusal?.upselling}
+        initialNote={refusal?.note}
         onOverride={(note) => void bookContact(refusal.contact, note)}
         onClose={() => setRefused(([, ...others]) => others)}
       />

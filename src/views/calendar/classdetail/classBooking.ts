@@ -21,6 +21,8 @@ export interface RefusedBooking {
   contact: ContactToBook;
   message: string;
   upselling: boolean;
+  /** Written for an earlier try, which failed. */
+  note?: string;
 }
 
 interface ClassBookingOptions {
@@ -38,6 +40,7 @@ export function classBooking(
   { whileRefreshing, onRefused }: ClassBookingOptions,
 ): BookContact {
   const beingBooked = new Set<string>();
+  const unsentNotes = new Map<string, string>();
 
   /** A second tap while the first one is on its way does nothing. */
   async function once({ userId }: ContactToBook, work: () => Promise<void>): Promise<void> {
@@ -55,8 +58,10 @@ export function classBooking(
   async function place(contact: ContactToBook, note?: string): Promise<void> {
     const { waitingList, maxParticipants } = openClass.loaded;
     const { station } = waitingList.find(({ userId }) => userId === contact.userId) ?? {};
+    if (note) unsentNotes.set(contact.userId, note);
     const result = await openClass.book(contact.userId, note);
     const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
+    if (!notice?.isError) unsentNotes.delete(contact.userId);
     if (notice?.isError) NotificationService.showError(notice.text);
     else if (notice) NotificationService.showSuccess(notice.text);
     await openClass.loadPeople();
@@ -66,7 +71,7 @@ export function classBooking(
     once(contact, async () => {
       const isNewShop = RepositoryService.isFacilityEnabledForNewShop();
       const refusal = isNewShop && note === undefined && (await findRefusal(openClass, contact));
-      if (refusal) return onRefused(refusal);
+      if (refusal) return onRefused({ ...refusal, note: unsentNotes.get(contact.userId) });
 
       if (isListed(openClass.loaded, contact))
         return NotificationService.showError(I18nService.t('S81', contact.name));
