@@ -1,4 +1,3 @@
-import type { ParamListBase } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 
 import { SearchListContainer } from '@/components/SearchList/SearchListContainer';
@@ -7,7 +6,6 @@ import type {
   MainRoutes,
   ModalRoutes,
   PerformedWorkoutSessionRoutes,
-  ScreenProps,
   TabRoutes,
 } from '@/services/navigation/routes';
 import { CalendarContainer } from '@/views/calendar/CalendarContainer';
@@ -18,13 +16,11 @@ import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
 
+import { modalStack } from './modalStack';
+import type { Screens } from './stackScreens';
 import { UnbuiltScreen } from './UnbuiltScreen';
 
-export type Screens<Routes extends ParamListBase> = {
-  [Name in keyof Routes]: ComponentType<ScreenProps<Routes, Name>>;
-};
-
-/** Which screen shows under which route. A route whose screen is not built yet shows a plain page. */
+/** A route whose screen is not built yet shows a plain page. */
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactDetail: UnbuiltScreen,
   contactMembership: UnbuiltScreen,
@@ -60,25 +56,21 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactPhysicalActivityHistory: UnbuiltScreen,
 };
 
-export const modalScreens: Screens<
-  Omit<ModalRoutes, 'performedWorkoutSessionModal' | 'contactNewTrainingProgramModal'>
-> = {
+export const modalScreens: Screens<ModalRoutes> = {
+  performedWorkoutSessionModal: modalStack<PerformedWorkoutSessionRoutes>({
+    performedWorkoutSessionSummary: UnbuiltScreen,
+    performedWorkoutSessionWorkoutItems: UnbuiltScreen,
+    performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
+    contactPhysicalActivityHistory: UnbuiltScreen,
+    performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
+    performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
+  }),
   addExerciseModal: UnbuiltScreen,
   addDoneExerciseModal: UnbuiltScreen,
   updatePhysicalActivityWorkloadsModal: UnbuiltScreen,
-};
-
-export const performedWorkoutSessionScreens: Screens<PerformedWorkoutSessionRoutes> = {
-  performedWorkoutSessionSummary: UnbuiltScreen,
-  performedWorkoutSessionWorkoutItems: UnbuiltScreen,
-  performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
-  contactPhysicalActivityHistory: UnbuiltScreen,
-  performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
-  performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
-};
-
-export const contactNewTrainingProgramScreens: Screens<ContactNewTrainingProgramRoutes> = {
-  contactNewTrainingProgramFromScratchModal: UnbuiltScreen,
+  contactNewTrainingProgramModal: modalStack<ContactNewTrainingProgramRoutes>({
+    contactNewTrainingProgramFromScratchModal: UnbuiltScreen,
+  }),
 };
 
 /** Each is given the name of its tab. */
