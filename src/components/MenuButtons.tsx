@@ -11,12 +11,16 @@ export interface MenuButtonsProps<Value> {
 export function MenuButtons<Value>({ items, value, onValueSelected }: MenuButtonsProps<Value>) {
   return (
     <TileGrid
-      tiles={items.map((item) => ({
-        id: String(item.value),
-        label: item.label,
-        Icon: item.svgIcon,
-        selected: item.value === value,
-      }))}
+      tiles={items.map((item) => {
+        const selected = item.value === value;
+        return {
+          id: String(item.value),
+          label: item.label,
+          Icon: item.svgIcon,
+          picture: selected ? item.iconSelected : item.icon,
+          selected,
+        };
+      })}
       onPress={(index) => onValueSelected(items[index].value)}
     />
   );

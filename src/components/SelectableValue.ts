@@ -1,3 +1,5 @@
+import type { ImageSourcePropType } from 'react-native';
+
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { I18nService, timeIntervals } from '@/services/I18nService';
 
@@ -9,6 +11,9 @@ export interface SelectableValue<Value = string | number | Date> {
   subLabel?: string;
   /** Stands above the label of a tile, in the colour of its text. */
   svgIcon?: IconDrawing;
+  /** A picture above the label of a tile, and the one while the tile is chosen. */
+  icon?: ImageSourcePropType;
+  iconSelected?: ImageSourcePropType;
 }
 
 /** Times are chosen by the minute. */

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
@@ -11,6 +11,8 @@ export interface Tile {
   id: string;
   label: string;
   Icon?: IconDrawing;
+  /** Stands in the place of an icon. */
+  picture?: ImageSourcePropType;
   selected: boolean;
   /** The colours of the chosen tile, where they are not the usual black and white. */
   selectedBackground?: string;
@@ -57,6 +59,7 @@ interface TileButtonProps extends Tile {
 function TileButton({
   label,
   Icon,
+  picture,
   selected,
   selectedBackground = Colors.primary,
   selectedText = Colors.info,
@@ -76,12 +79,12 @@ function TileButton({
         pressed && styles.pressed,
       ]}
     >
-      {Icon && (
+      {(Icon || picture) && (
         <View style={styles.upperHalf}>
-          <Icon size={20} color={ink} />
+          {Icon ? <Icon size={20} color={ink} /> : <Image source={picture} />}
         </View>
       )}
-      <View style={styles.text}>
+      <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
         <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
           {label}
         </Text>
@@ -103,5 +106,6 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   text: { flex: 1, justifyContent: 'center' },
+  underPicture: { justifyContent: 'flex-start' },
   label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },
 });
