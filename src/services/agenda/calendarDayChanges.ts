@@ -55,8 +55,8 @@ export function deleteTask(task: CalendarItem, layout: Layout, week: CalendarWee
 }
 
 /**
- * Moves a shown activity to its new place, or adds one that was not shown. Participants who join a shown booking are
- * published without those who were there before, so the counts add up.
+ * Moves a shown activity to its new place, or adds one that was not shown; one of another week changes nothing.
+ * Participants who join a shown booking are published without those who were there before, so the counts add up.
  */
 export function updateTask(
   task: CalendarItem,
@@ -64,6 +64,7 @@ export function updateTask(
   week: CalendarWeekPosition,
   participants?: number,
 ): Layout {
+  if (!layout[getDayIndex(task.date, week)]) return layout;
   const shown = findShown(task, layout);
   if (!shown) return addTask(task, layout, week, participants);
   const count = participants && participants + (shown.participants ?? 0);

@@ -195,6 +195,7 @@ describe('the shown week follows other screens', () => {
       102: 'c (b) (yoga_1)',
       103: '(a yoga_2)',
     });
+    expect(updateTask(activity('a', 30), shown, week)).toEqual(shown);
     expect(shown).toEqual(before);
   });
 

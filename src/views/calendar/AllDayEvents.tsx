@@ -9,6 +9,7 @@ import { I18nService } from '@/services/I18nService';
 
 import { getLabelColumnWidth } from './dayGeometry';
 import { EventText } from './EventText';
+import { getEventLabel } from './eventTexts';
 import { verticalScroll } from './Pager';
 import { textStyles } from './textStyles';
 
@@ -29,6 +30,7 @@ export function AllDayEvents({ events, onEventSelected }: AllDayEventsProps) {
           <Pressable
             key={`${event.type} ${event.id}`}
             role="button"
+            aria-label={getEventLabel(event)}
             onPress={() => onEventSelected(event)}
             style={({ pressed }) => [styles.event, pressed && styles.pressed]}
           >

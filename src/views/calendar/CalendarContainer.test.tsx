@@ -16,6 +16,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { registerAlert } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { signInTo } from '@/services/repository/testing/signInTo';
 
 import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
@@ -23,20 +24,6 @@ import { CalendarContainer } from './CalendarContainer';
 
 /** A Wednesday; the clocks change on the Sunday after it. */
 const today = new Date('2026-03-25T15:30:00');
-
-/** Only the date is made up. */
-const realTimers = [
-  ...([
-    'setTimeout',
-    'clearTimeout',
-    'setInterval',
-    'clearInterval',
-    'setImmediate',
-    'clearImmediate',
-  ] as const),
-  ...(['nextTick', 'queueMicrotask', 'performance', 'hrtime'] as const),
-  ...(['requestAnimationFrame', 'cancelAnimationFrame'] as const),
-];
 
 const platformFetch = globalThis.fetch;
 /** Every call to the platform goes through here; a test can hold or refuse some. */
@@ -53,7 +40,7 @@ let sandbox: RunningSandbox;
 beforeAll(async () => {
   // Weeks are loaded on their own, between the steps of a test
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
-  jest.useFakeTimers({ now: today, doNotFake: realTimers });
+  fakeDate(today);
   registerAlert({ addNotification: ({ title }) => notify(title) });
   sandbox = await startSandbox({ port: 0, now: () => new Date() });
   await signInTo(sandbox.url);
@@ -66,16 +53,19 @@ beforeEach(() => {
   notify.mockReset();
 });
 
-/** Swipes as far as it takes, to the left when `steps` is 1. */
-const turn = (pager: 'days' | 'weeks' | 'months', step: 1 | -1) =>
+type PagerName = 'days' | 'weeks' | 'months';
+
+const swipe = (pager: PagerName, furthest: number, end = furthest, velocityX = 0) =>
   act(async () =>
     fireGestureHandler<PanGesture>(getByGestureTestId(pager), [
       { state: State.BEGAN },
       { state: State.ACTIVE },
-      { translationX: -500 * step },
-      { state: State.END, translationX: -500 * step },
+      { translationX: furthest },
+      { state: State.END, translationX: end, velocityX },
     ]),
   );
+/** To the page after, or the one before. */
+const turn = (pager: PagerName, step: 1 | -1) => swipe(pager, -500 * step);
 const press = (element: Parameters<typeof fireEvent.press>[0]) => act(async () => fireEvent.press(element));
 const getMonthBar = () => screen.getByRole('button', { name: /^\w+ \d{4}$/ });
 const findEvent = (name: RegExp) => screen.findByRole('button', { name });
@@ -112,13 +102,27 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
   await findEvent(/^Core Express/);
 });
 
-test('a failed load says so and leaves the day as it was', async () => {
+test('a failed load says so and leaves the day as it was; another day tries again', async () => {
   await open();
-  jest.spyOn(console, 'error').mockImplementationOnce(() => {});
+  jest.spyOn(console, 'error').mockImplementation(() => {});
   passOn.mockRejectedValue(new TypeError('Network request failed'));
   await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
   await waitFor(() => expect(notify).toHaveBeenCalledWith('An error occurred. Please try again.'));
   await findEvent(/^Personal training, Jensen Clara/);
+
+  await turn('weeks', 1);
+  await waitFor(() => expect(notify).toHaveBeenCalledTimes(2));
+  passOn.mockReset();
+  await turn('days', 1);
+  await findEvent(/^Cycling Club Ride/);
+});
+
+test('a finger that comes back leaves the day as it was, however fast', async () => {
+  await open();
+  await swipe('days', -300, -10, 3000);
+  screen.getByText('25 March 2026');
+  await swipe('days', -60, -60, -3000);
+  screen.getByText('26 March 2026');
 });
 
 test('what other screens add, delete and book shows without a load', async () => {

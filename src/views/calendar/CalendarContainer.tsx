@@ -29,14 +29,16 @@ export function CalendarContainer() {
   });
   const [showFullCalendar, setShowFullCalendar] = useState(false);
   const [timeToShow, setTimeToShow] = useState(() => new Date());
-  const { content, setContent, isLoading } = useWeekContent(request);
+  const { content, setContent, isLoading, hasFailed } = useWeekContent(request);
 
-  /** A move to another week loads it. */
+  /** A move to another week loads it; if that fails, the next move to another of its days tries again. */
   const move = (select: (from: CalendarSelection) => CalendarSelection) =>
-    setState((state) => {
-      const to = select(state.selection);
-      const isSameWeek = to.selectedWeek === state.selection.selectedWeek;
-      return { selection: to, request: isSameWeek ? state.request : requestWeek(grid, to) };
+    setState(({ selection: from, request: before }) => {
+      const to = select(from);
+      const isOtherWeek = to.selectedWeek !== from.selectedWeek;
+      const isOtherDay = to.selectedDateIndex !== from.selectedDateIndex;
+      const mustLoad = isOtherWeek || (isOtherDay && hasFailed);
+      return { selection: to, request: mustLoad ? requestWeek(grid, to) : before };
     });
   const reload = useCallback(
     (how: Partial<WeekRequest> = {}) =>

@@ -24,7 +24,7 @@ interface DayButtonProps extends PickerDates {
   isDimmed?: boolean;
   /** Above the number. */
   label?: string;
-  /** Takes the place of the mark of today. */
+  /** At the foot of the selected day, which rises to make room for it; then today has no mark of its own. */
   selectedMark?: ReactNode;
 }
 
@@ -44,6 +44,7 @@ export function DayButton({
 
   const isSelected = countDays(date, selectedDate) === 0;
   const isToday = countDays(date, currentDateTime) === 0;
+  const isMarked = isSelected && !!selectedMark;
   const ink = isSelected ? Colors.primary : Colors.secondary;
   const name = `${I18nService.formatDate(date, dateFormats.dayName)} ${I18nService.formatDate(date, dateFormats.dateWithMonthName)}`;
   return (
@@ -52,24 +53,29 @@ export function DayButton({
       aria-label={name}
       aria-checked={isSelected}
       onPress={onPress}
-      style={[LayoutStyles.fullflex, LayoutStyles.contentCenter, isDimmed && styles.dimmed]}
+      style={[
+        LayoutStyles.fullflex,
+        LayoutStyles.contentCenter,
+        isDimmed && styles.dimmed,
+        isMarked && styles.raised,
+      ]}
     >
       {!!label && <Text style={[textStyles.label, { color: ink }]}>{label}</Text>}
       <Text style={[textStyles.normalBold, { color: ink }]}>
         {I18nService.formatDate(date, dateFormats.dayOfMonth)}
       </Text>
       <View style={styles.mark}>
-        {isSelected && selectedMark}
-        {isToday && !(isSelected && selectedMark) && (
-          <View style={[styles.today, { backgroundColor: ink }]} />
-        )}
+        {isToday && !isMarked && <View style={[styles.today, { backgroundColor: ink }]} />}
       </View>
+      {isMarked && selectedMark}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   dimmed: { opacity: 0.5 },
-  mark: { height: 13, alignItems: 'center' },
+  /** By half of it, as the content is centred. */
+  raised: { paddingBottom: 8 },
+  mark: { height: 13 },
   today: { width: 20, height: 1 },
 });

@@ -1,22 +1,19 @@
 import Lock from 'lucide-react-native/icons/lock';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { getTimes } from '@/components/TaskList/activityTexts';
 import { color as colorAt } from '@/components/theme/color';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { Theme } from '@/components/theme/Theme';
-import {
-  type CalendarDisplayEvent,
-  eventParticipationInformations,
-} from '@/services/agenda/calendarDayEvents';
+import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { defaultActivityColor, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { EventPlace } from './dayGeometry';
 import { EventText } from './EventText';
+import { getEventLabel, isFull } from './eventTexts';
 import { textStyles } from './textStyles';
 
 const PADDING = 4;
@@ -30,12 +27,12 @@ interface DayEventProps {
 
 /** One event among the hours, as high as it is long. */
 export function DayEvent({ event, place: { form, ...frame }, onPress }: DayEventProps) {
-  const { name, subtitle, type, color = defaultActivityColor } = event;
+  const { type, color = defaultActivityColor } = event;
   const isOfPhone = type === eventTypes.calendarEvent;
   return (
     <Pressable
       role="button"
-      aria-label={[name, subtitle, getTimes(event)].filter(Boolean).join(', ')}
+      aria-label={getEventLabel(event)}
       onPress={onPress}
       style={({ pressed }) => [styles.box, frame, isOfPhone && styles.ofPhone, pressed && styles.pressed]}
     >
@@ -74,7 +71,7 @@ function EventContent({
       />
       {hasFooter && (
         <View style={[styles.footer, !isCompact && LayoutStyles.alignSelfEnd]}>
-          <Participation information={event.participationInformation} />
+          {!!event.participationInformation && <Participation event={event} />}
           {isOfPhone && <Lock size={isCompact ? 12 : 16} color={Colors.primary} />}
         </View>
       )}
@@ -82,10 +79,8 @@ function EventContent({
   );
 }
 
-function Participation({ information }: { information?: string }) {
-  if (!information) return null;
-  if (information !== eventParticipationInformations.full)
-    return <Text style={textStyles.smallBold}>{information}</Text>;
+function Participation({ event }: Pick<DayEventProps, 'event'>) {
+  if (!isFull(event)) return <Text style={textStyles.smallBold}>{event.participationInformation}</Text>;
   return (
     <>
       <Text style={textStyles.smallBold}>{TextUtils.toUpperCase(I18nService.t('S52'))}</Text>
@@ -99,14 +94,24 @@ const styles = StyleSheet.create({
     position: 'absolute',
     borderRadius: Theme.borderRadius / 2,
     backgroundColor: Theme.background.default,
+    // Or short events that follow each other would run into one
+    borderTopWidth: 1,
+    borderTopColor: Theme.background.default,
     overflow: 'hidden',
   },
-  ofPhone: { borderWidth: 1, borderColor: Colors.nativeCalendarEventBorder },
+  ofPhone: {
+    borderWidth: 1,
+    borderColor: Colors.nativeCalendarEventBorder,
+    borderTopColor: Colors.nativeCalendarEventBorder,
+  },
   pressed: { opacity: 0.6 },
   compact: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 4,
+    // Raises the line: a quarter of an hour has just room for it
+    paddingBottom: 3,
     paddingHorizontal: 6,
   },
   lines: { justifyContent: 'space-between', paddingVertical: PADDING, paddingHorizontal: 6 },

@@ -20,7 +20,8 @@ export const DayEvents = memo(function DayEvents({ rows, calendarWidth, onEventS
       const place = places[index];
       return (
         <DayEvent
-          key={`${event.type} ${event.id}`}
+          // A phone event can come back on the same day, with the same id
+          key={`${event.type} ${event.id} ${Number(event.startTime)}`}
           event={event}
           place={{ ...place, left: left + place.left }}
           onPress={() => onEventSelected(event)}

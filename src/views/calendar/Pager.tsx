@@ -102,16 +102,21 @@ function Track({
       position.set(limit(positionBefore.get() - translationX / pageWidth));
     })
     .onEnd(({ translationX, velocityX }) => {
-      const turned = -(translationX + velocityX * TOSS) / pageWidth;
-      const next = limit(destination.get() + (Math.abs(turned) < TURN ? 0 : Math.sign(turned)));
+      const dragged = -translationX / pageWidth;
+      const tossed = dragged - (velocityX * TOSS) / pageWidth;
+      // A finger that comes back takes the page back, and not on to the one on the other side
+      const isTurned = Math.abs(tossed) >= TURN && Math.sign(tossed) === Math.sign(dragged);
+      const next = limit(destination.get() + (isTurned ? Math.sign(dragged) : 0));
       if (next !== destination.get()) scheduleOnRN(onPageSelected, next);
       destination.set(next);
       position.set(withTiming(next, sliding));
     });
 
-  // The neighbours are drawn when there is time
-  const hasNeighbours = useDeferredValue(true, false);
-  const pages = hasNeighbours ? [page - 1, page, page + 1] : [page];
+  // New neighbours are drawn when there is time: a turned page doesn't wait for them
+  const settledPage = useDeferredValue<number | null>(page, null);
+  const neighbours = settledPage === null ? [] : [settledPage - 1, settledPage, settledPage + 1];
+  // In their order: a view that changes places with others forgets how far it was scrolled
+  const pages = [...new Set([page, ...neighbours])].sort((a, b) => a - b);
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View style={[LayoutStyles.overflowHidden, style]}>

@@ -40,6 +40,13 @@ it('lets events share columns when they are too many to stand side by side', () 
   expect(placeRow(row, 330).map(({ left }) => left)).toEqual(row.map((_, index) => (index % 3) * 110));
 });
 
+it('keeps events in sight that nothing but their number fits', () => {
+  const row = Array.from({ length: 60 }, () => event('09:00', '10:00'));
+  const places = placeRow(row, 330);
+  expect(new Set(places.map(({ left }) => Math.round(left))).size).toBe(60);
+  expect(places[59]).toMatchObject({ left: 309, width: 16, form: 'turned' });
+});
+
 it.each([
   [95, '01:30'],
   [30, '00:30'],
@@ -56,4 +63,6 @@ it.each([
   ['10:01:00', undefined],
 ])('at %s the line of the current time lies on that of hour %s', (time, hour) => {
   expect(getHourAt(at(time))).toBe(hour);
+  const dayOfShortNight = 29;
+  expect(getHourAt(at(time, dayOfShortNight))).toBe(hour);
 });

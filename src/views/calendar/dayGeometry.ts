@@ -15,7 +15,9 @@ const GAP_BESIDE = 5;
 /** The height of an hour: what is lower has room for one line. */
 const MIN_HEIGHT_OF_LINES = HOUR_HEIGHT - GAP_BELOW;
 /** A fingertip's, and a short word's. */
-const MIN_WIDTH = 44;
+const MIN_WIDTH_OF_LINES = 44;
+/** Of a line that runs downwards. */
+const MIN_WIDTH = 16;
 
 const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinutes();
 
@@ -25,11 +27,11 @@ export const getTimePosition = (time: Date): number => GRID_INSET + minuteOfDay(
 /** Scrolled there, the time stands an hour below the top. */
 export const getOffsetToShow = (time: Date): number => getTimePosition(time) - HOUR_HEIGHT;
 
-/** The hour whose line the one of the current time would lie on. */
+/** The hour whose line the one of the current time would lie on: it is less than a minute away. */
 export function getHourAt(now: Date): number | undefined {
-  const minutes = I18nService.dateDiff(now, I18nService.getStartUnitDate(now, 'day'), 'minutes', true);
-  const hour = Math.round(minutes / 60);
-  return Math.abs(minutes - hour * 60) < 1 ? hour : undefined;
+  const seconds = now.getMinutes() * 60 + now.getSeconds();
+  if (seconds < 60) return now.getHours();
+  return seconds > 59 * 60 ? now.getHours() + 1 : undefined;
 }
 
 export const getLabelColumnWidth = (): number =>
@@ -54,22 +56,23 @@ export interface EventPlace {
 
 /**
  * Where the events of a row stand: side by side, each in a column of its own. When that leaves them too narrow,
- * those that don't meet share a column.
+ * those that don't meet share a column; when even that is not enough, each covers a part of the one before.
  */
 export function placeRow(row: readonly CalendarDisplayEvent[], rowWidth: number): EventPlace[] {
-  const hasOwnColumns = rowWidth / row.length - GAP_BESIDE >= MIN_WIDTH;
+  const hasOwnColumns = rowWidth / row.length - GAP_BESIDE >= MIN_WIDTH_OF_LINES;
   const columns = hasOwnColumns ? row.map((_, index) => index) : shareColumns(row);
   const count = Math.max(...columns) + 1;
-  const width = rowWidth / count - GAP_BESIDE;
+  const width = Math.max(rowWidth / count - GAP_BESIDE, MIN_WIDTH);
+  const lastLeft = rowWidth - GAP_BESIDE - width;
   return row.map((event, index) => {
     const extent = getExtent(event);
-    const left = columns[index] * (width + GAP_BESIDE);
+    const left = count > 1 ? (lastLeft * columns[index]) / (count - 1) : 0;
     return { ...extent, left, width, form: getForm(width, extent.height, count) };
   });
 }
 
 function getForm(width: number, height: number, columnCount: number): EventPlace['form'] {
-  if (width < MIN_WIDTH) return 'turned';
+  if (width < MIN_WIDTH_OF_LINES) return 'turned';
   if (height < MIN_HEIGHT_OF_LINES) return 'compact';
   return columnCount >= 3 ? 'small' : 'normal';
 }

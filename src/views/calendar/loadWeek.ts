@@ -6,14 +6,14 @@ import {
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { fetchDeviceCalendarEvents } from '@/services/CommonUtils';
 import { calendarEventsTypes, type StaffAvailabilityItem } from '@/services/domain/calendar';
-import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
 import { type CalendarItem, taskStatus } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { loadPhoneEvents } from './loadPhoneEvents';
 
 export interface WeekAvailability {
   availability: CalendarDays<StaffAvailabilityItem[]>;
@@ -45,7 +45,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
     mayPlan ? loadTasks(from, to) : [],
     mayPlan ? loadServices(from, to) : [],
     loadClasses(from, to),
-    mayPlan ? loadAvailability(week) : { availability: {}, showAvailabilities: false },
+    mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
   // What lasts all day stands in the order that this leaves
   const events = [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse();
@@ -54,14 +54,6 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
     displayEvents: getDisplayEvents(events, week),
     currentDateTime: new Date(),
   };
-}
-
-/** Only for those who have switched them on: no one else is asked for their calendar. */
-async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
-  const { data } = await RepositoryService.getLoggedUserSettings();
-  const setting = ProfileSettings.readSetting(data?.profile, settingKeys.displayNativeCalendarEventsKey);
-  if (setting !== 'true') return [];
-  return (await fetchDeviceCalendarEvents(from, to)).map(TaskUtils.mapNativeCalendarEvent);
 }
 
 async function loadTasks(from: Date, to: Date): Promise<CalendarItem[]> {
@@ -86,9 +78,12 @@ async function loadClasses(from: Date, to: Date): Promise<CalendarItem[]> {
   return (classes?.eventItems ?? []).map(TaskUtils.mapClass);
 }
 
-export async function loadAvailability({ start, startIndex, days }: Week): Promise<WeekAvailability> {
+export async function loadAvailability(
+  { start, startIndex, days }: Week,
+  to = days[days.length - 1],
+): Promise<WeekAvailability> {
   const [periods, scheduling] = await Promise.all([
-    RepositoryService.getStaffAvailabilities(getStaffId(), start, days[days.length - 1]).then(dataOf),
+    RepositoryService.getStaffAvailabilities(getStaffId(), start, to).then(dataOf),
     RepositoryService.getStaffAvailabilityScheduling(getStaffId(), true).then(dataOf),
   ]);
   return {

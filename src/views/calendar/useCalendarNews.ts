@@ -25,20 +25,21 @@ interface CalendarNews {
 export function useCalendarNews({ request, isLoading, changeEvents, reload, onTaskAdded }: CalendarNews) {
   const { week, indicator } = request;
 
+  /** What is loading already goes on showing it. */
+  const refresh = useEffectEvent((how?: Partial<WeekRequest>) =>
+    reload(isLoading ? { indicator, ...how } : how),
+  );
   const change = useEffectEvent((apply: (events: Events) => Events) => {
     changeEvents(apply);
     // The answer that is on its way may not know of it yet
-    if (isLoading) reload({ indicator });
+    if (isLoading) refresh();
   });
   const add = useEffectEvent((task: CalendarItem) => {
     change((events) => updateTask(task, events, week, task.participants));
     onTaskAdded(task);
   });
   const remove = useEffectEvent((task: CalendarItem) => change((events) => deleteTask(task, events, week)));
-  const refreshAvailability = useEffectEvent(() =>
-    reload(isLoading ? { indicator } : { onlyAvailability: true }),
-  );
-  const refresh = useEffectEvent(reload);
+  const refreshAvailability = useEffectEvent(() => refresh({ onlyAvailability: !isLoading }));
 
   useEffect(() => {
     const news = EventAggregatorService;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 
 import { I18nService } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
@@ -26,26 +26,36 @@ const createEmptyContent = (): WeekContent => ({
 /** What the last load that succeeded has brought. */
 export function useWeekContent(request: WeekRequest) {
   const [content, setContent] = useState(createEmptyContent);
+  const [loadedWeek, setLoadedWeek] = useState<Week>();
   const [answered, setAnswered] = useState<WeekRequest>();
   const [loads] = useState(() => new LoadSequence());
 
+  // The turned page is shown first: sending takes a part of a frame
+  const sent = useDeferredValue(request);
   useEffect(() => {
     const isCurrent = loads.start();
-    const { week, onlyAvailability } = request;
+    const { week, onlyAvailability } = sent;
     async function load() {
+      let loaded: Partial<WeekContent> = {};
       try {
-        const loaded = await (onlyAvailability ? loadAvailability(week) : loadWeek(week));
-        if (isCurrent()) setContent((current) => ({ ...current, ...loaded }));
+        loaded = await (onlyAvailability ? loadAvailability(week) : loadWeek(week));
       } catch (error) {
         if (!isCurrent()) return;
         LoggingService.error(error);
         if (!onlyAvailability) NotificationService.showError(I18nService.t('S30'));
       }
-      if (isCurrent()) setAnswered(request);
+      if (!isCurrent()) return;
+      // A full week takes a while to draw: pages go on moving meanwhile
+      startTransition(() => {
+        setContent((current) => ({ ...current, ...loaded }));
+        if (loaded.displayEvents) setLoadedWeek(week);
+        setAnswered(sent);
+      });
     }
     void load();
     return () => loads.cancel();
-  }, [request, loads]);
+  }, [sent, loads]);
 
-  return { content, setContent, isLoading: answered !== request };
+  const isLoading = answered !== request;
+  return { content, setContent, isLoading, hasFailed: !isLoading && loadedWeek !== request.week };
 }
