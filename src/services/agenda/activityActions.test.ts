@@ -170,4 +170,16 @@ describe('a deletion', () => {
     await section.delete('s');
     expect([log.at(-1), rowsOf(section)]).toEqual([text, [service]]);
   });
+
+  it('of a shared service that is refused for one participant keeps that one', async () => {
+    jest
+      .spyOn(RepositoryService, 'unbookServiceV2')
+      .mockImplementation(async (_id, _day, userId) =>
+        Object.assign(new ApiResponse<never>(), userId === 'bo' && refused('Too late')),
+      );
+    const section = home([{ ...service, participants: 2 }]);
+    await section.delete('s');
+    expect(rowsOf(section)).toEqual([{ ...service, participants: 1, users: [{ userId: 'bo', name: 'Bo' }] }]);
+    expect(log).toEqual(['Too late']);
+  });
 });

@@ -10,7 +10,7 @@ import type { PagedRows } from '@/services/lists/PagedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { showError } from '@/services/notices';
 
-import { withDone, without } from './activityChanges';
+import { withDone, without, withoutUsers } from './activityChanges';
 import { getUserIds, Refusal, sendDeletion, sendDone } from './activityRequests';
 
 /** What a row reports when its tick is tapped. */
@@ -71,6 +71,8 @@ export function activityActions(
         await list.attempt(without(id), () => inTurn(id, () => sendDeletion(item)));
         if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
+        if (error instanceof Refusal && error.unbookedUserIds.length)
+          list.update(withoutUsers(id, error.unbookedUserIds));
         report(error, item.type === eventTypes.service);
       }
     },

@@ -12,3 +12,13 @@ export const withDone =
   (id: string, done: boolean): ActivityChange =>
   (rows) =>
     rows.map((row) => (row.id === id ? { ...row, done } : row));
+
+/** A shared service, of whose participants some were unbooked. */
+export const withoutUsers =
+  (id: string, userIds: string[]): ActivityChange =>
+  (rows) =>
+    rows.map((row) => {
+      if (row.id !== id) return row;
+      const users = row.users?.filter(({ userId = '' }) => !userIds.includes(userId));
+      return { ...row, users, participants: (row.participants ?? 0) - userIds.length };
+    });

@@ -12,7 +12,15 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
 /** The platform said no; the message is its own text for the user, if it gave one. */
-export class Refusal extends Error {}
+export class Refusal extends Error {
+  constructor(
+    message?: string,
+    /** The participants of a service who were unbooked before another one was refused. */
+    readonly unbookedUserIds: string[] = [],
+  ) {
+    super(message);
+  }
+}
 
 /** An activity whose tick was tapped, with its new state. */
 export interface DoneChange {
@@ -43,8 +51,14 @@ export async function sendDeletion(item: CalendarItem): Promise<void> {
     check(await RepositoryService.deleteTask(item.id, item.isMultiUserTask));
   } else if (item.type === eventTypes.service) {
     const isOldBooking = await hasOldServicesBooking();
-    const answers = getUserIds(item.users).map((userId) => unbook(item, userId, isOldBooking));
-    (await Promise.all(answers)).forEach(check);
+    const userIds = getUserIds(item.users);
+    const answers = await Promise.all(userIds.map((userId) => unbook(item, userId, isOldBooking)));
+    const refused = answers.find(isRefused);
+    if (refused)
+      throw new Refusal(
+        refused.getErrorMessage(),
+        userIds.filter((_, position) => !isRefused(answers[position])),
+      );
   }
 }
 
@@ -66,8 +80,11 @@ function unbook(service: CalendarItem, userId: string, isOldBooking: boolean): P
 }
 
 function check(response: ApiResponse): void {
-  if (response.hasErrors()) throw new Refusal(response.getErrorMessage());
-  // A refusal to unbook can also come as a successful answer
+  if (isRefused(response)) throw new Refusal(response.getErrorMessage());
+}
+
+/** A refusal to unbook can also come as a successful answer. */
+function isRefused(response: ApiResponse): boolean {
   const { result } = (response.data ?? {}) as { result?: unknown };
-  if (result === 'Failed') throw new Refusal();
+  return response.hasErrors() || result === 'Failed';
 }
