@@ -1,21 +1,25 @@
-import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { exportBundles } from './exportBundles';
 
 const root = path.resolve(__dirname, '..');
 export const webBuildFolder = path.join(root, 'dist', 'web');
-const stamp = path.join(webBuildFolder, '.built-from');
+const stamp = '.built-from';
 
 /** Makes the browser build when there is none, or when a source has changed since. */
 export function ensureWebBuild(): void {
   const state = newestSource();
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state) return;
+  const lastStamp = path.join(webBuildFolder, stamp);
+  if (existsSync(lastStamp) && readFileSync(lastStamp, 'utf8') === state) return;
 
   console.log('Building the app for the browser …');
+  // Made beside the last one, which a preview or walks may be showing.
+  const freshFolder = `${webBuildFolder}-${process.pid}`;
+  exportBundles({ project: root, platforms: ['web'], outputFolder: freshFolder });
+  writeFileSync(path.join(freshFolder, stamp), state);
   rmSync(webBuildFolder, { recursive: true, force: true });
-  exportBundles({ project: root, platforms: ['web'], outputFolder: webBuildFolder });
-  writeFileSync(stamp, state);
+  renameSync(freshFolder, webBuildFolder);
 }
 
 function newestSource(): string {
