@@ -44,6 +44,7 @@ interface Job {
 interface Person {
   name: [first: string, last: string];
   passwordExpired?: boolean;
+  profile?: Account['profile'];
   jobs: Job[];
 }
 
@@ -55,7 +56,7 @@ const everything = { permissions: allPermissions };
  * | person          | worth having for                                                     |
  * |-----------------|----------------------------------------------------------------------|
  * | Sofia Lindgren  | all rights in two facilities: the demo account                       |
- * | Owen Price      | all rights in a single facility, which is Sofia's first one          |
+ * | Owen Price      | all rights in Sofia's first facility; sees the phone's own calendar  |
  * | Tom Becker      | may only manage members: no planner, no coaching, own members only   |
  * | Priya Nair      | the password has expired                                             |
  * | Henrik Dahl     | has only chain facilities                                            |
@@ -71,7 +72,11 @@ const people: Person[] = [
       { facility: 'clubs', roles: [roles.fitnessDirector], ...everything },
     ],
   },
-  { name: ['Owen', 'Price'], jobs: [{ facility: 'riverside', roles: [roles.coach], ...everything }] },
+  {
+    name: ['Owen', 'Price'],
+    profile: { kvc_display_native_calendar_events: 'true' },
+    jobs: [{ facility: 'riverside', roles: [roles.coach], ...everything }],
+  },
   {
     name: ['Tom', 'Becker'],
     jobs: [
@@ -152,7 +157,7 @@ function createColleagues(facility: Facility): StaffMember[] {
 export function createStaff(facilities: Facilities): { accounts: Account[]; staff: StaffMember[] } {
   const accounts: Account[] = [];
   const staff: StaffMember[] = [];
-  for (const { name, jobs, passwordExpired = false } of people) {
+  for (const { name, jobs, passwordExpired = false, profile = {} } of people) {
     const [firstName, lastName] = name;
     const email = `${firstName}.${lastName}@kelvora.example`.toLowerCase();
     const id = stableId(`user ${email}`);
@@ -163,7 +168,7 @@ export function createStaff(facilities: Facilities): { accounts: Account[]; staf
       password: sharedPassword,
       passwordExpired,
       facilities: jobs.map((job) => facilities[job.facility]),
-      profile: {},
+      profile: { ...profile },
     });
     for (const job of jobs) {
       staff.push({
