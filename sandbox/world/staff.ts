@@ -56,7 +56,7 @@ const everything = { permissions: allPermissions };
  * | person          | worth having for                                                     |
  * |-----------------|----------------------------------------------------------------------|
  * | Sofia Lindgren  | all rights in two facilities: the demo account                       |
- * | Owen Price      | all rights in Sofia's first facility; sees the phone's own calendar  |
+ * | Owen Price      | all rights in Sofia's first facility; sees the phone's calendar      |
  * | Tom Becker      | may only manage members: no planner, no coaching, own members only   |
  * | Priya Nair      | the password has expired                                             |
  * | Henrik Dahl     | has only chain facilities                                            |

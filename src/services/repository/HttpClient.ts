@@ -12,7 +12,7 @@ export interface HttpResponse {
 }
 
 /** A connection that stalls would otherwise keep its screen loading for ever. */
-const longestWait = 60_000;
+const usualPatience = 60_000;
 
 export class HttpClient {
   constructor(readonly defaultHeaders: HttpHeaders) {}
@@ -23,9 +23,10 @@ export class HttpClient {
     method: HttpMethod = 'get',
     headers: HttpHeaders = {},
     body: object = {},
+    patienceMsec = usualPatience,
   ): Promise<HttpResponse> {
     const aborter = new AbortController();
-    const timer = setTimeout(() => aborter.abort(), longestWait);
+    const timer = setTimeout(() => aborter.abort(), patienceMsec);
     try {
       const reply = await fetch(url, {
         method: method.toUpperCase(),

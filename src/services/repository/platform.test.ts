@@ -1,4 +1,5 @@
 import { CacheService } from './CacheService';
+import { sessionCalls } from './calls/sessionCalls';
 import { cachedFor2Hours, platform, url } from './platform';
 import { connectTo } from './testing/signInTo';
 
@@ -100,7 +101,10 @@ test('a cached answer is asked for once, and every caller gets a record of its o
   jest.useRealTimers();
 });
 
-test('a connection that stalls ends as an error', async () => {
+test.each([
+  ['call', ask, 60_000],
+  ['sign-out', sessionCalls.logout, 10_000],
+])('a %s whose connection stalls ends as an error', async (_, call, patience) => {
   jest.useFakeTimers();
   fetchMock.mockImplementationOnce(
     (_, request) =>
@@ -108,8 +112,8 @@ test('a connection that stalls ends as an error', async () => {
         request?.signal?.addEventListener('abort', () => reject(new Error())),
       ),
   );
-  const response = ask();
-  await jest.advanceTimersByTimeAsync(60_000);
+  const response = call();
+  await jest.advanceTimersByTimeAsync(patience);
   jest.useRealTimers();
   expect((await response).getErrorMessage()).toBe('An error occurred.');
 });

@@ -11,6 +11,8 @@ export interface RequestOptions {
   cacheKey?: string;
   cacheDataExpirationMsec?: number;
   headers?: HttpHeaders;
+  /** How long to wait for the reply, instead of a minute. */
+  patienceMsec?: number;
   /** The caller decides whether the reply's token becomes the session's. */
   leaveToken?: boolean;
 }
@@ -88,7 +90,7 @@ class Platform {
 
     const cacheKey = options.cacheData && (options.cacheKey || `${url}|${JSON.stringify(body)}`);
     const kept = cacheKey ? CacheService.get<string>(cacheKey) : undefined;
-    const response = kept ? this.answerFromCache(kept) : await this.send(url, method, body, options.headers);
+    const response = kept ? this.answerFromCache(kept) : await this.send(url, method, body, options);
 
     if (response.isSessionExpired && !signsOut) await this.expireSession();
     else if (tokenLine === this.session.tokenLine && !signsOut) {
@@ -113,11 +115,11 @@ class Platform {
     url: string,
     method: HttpMethod,
     body: object,
-    headers?: HttpHeaders,
+    { headers, patienceMsec }: RequestOptions,
   ): Promise<ApiResponse> {
     const { token } = this.session;
     const allHeaders = token ? { ...headers, Authorization: `Bearer ${token}` } : headers;
-    return ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body));
+    return ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body, patienceMsec));
   }
 
   private async expireSession(): Promise<void> {

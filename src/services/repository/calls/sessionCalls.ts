@@ -2,7 +2,7 @@ import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
-import { platform, signedIn, url } from '@/services/repository/platform';
+import { platform, type RequestOptions, signedIn, url } from '@/services/repository/platform';
 
 import { settingsCalls } from './settingsCalls';
 
@@ -13,11 +13,12 @@ interface SignIn {
 
 const promptedPermissionsKey = 'promptedPermissions';
 
-const callApplication = <Data>(operation: string, body?: object) =>
+const callApplication = <Data>(operation: string, body?: object, options?: RequestOptions) =>
   platform.request<Data>({
     method: 'post',
     url: url.general`/application/${platform.apiAppId}/${operation}`,
     body,
+    options,
   });
 
 /** Signs the staff member in and out: to the account first, then to one of its facilities. */
@@ -57,8 +58,9 @@ export const sessionCalls = {
     return response;
   },
 
+  /** Ends on the phone in any case: nobody waits long for the platform to hear of it. */
   async logout() {
-    const response = await callApplication('Logout');
+    const response = await callApplication('Logout', undefined, { patienceMsec: 10_000 });
     await platform.session.clear();
     return response;
   },
