@@ -41,7 +41,9 @@ export function AllDayEvents({ events, onEventSelected }: AllDayEventsProps) {
               subtitleStyle={textStyles.normal}
               numberOfLines={2}
             />
-            {event.type === eventTypes.calendarEvent && <Lock size={16} color={Colors.primary} />}
+            {event.type === eventTypes.calendarEvent && (
+              <Lock size={16} color={Colors.primary} style={styles.lock} />
+            )}
           </Pressable>
         ))}
       </ScrollView>
@@ -58,7 +60,9 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.listItemSeparator,
   },
   label: { paddingTop: 6, paddingRight: 8, textAlign: 'right' },
-  event: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 25, paddingRight: 16 },
+  // On the first line of the text, which may have two
+  event: { flexDirection: 'row', gap: 6, paddingVertical: 3.5, paddingRight: 16 },
   pressed: { opacity: 0.6 },
-  dot: { width: 10, height: 10, borderRadius: 5 },
+  dot: { width: 10, height: 10, marginTop: 4, borderRadius: 5 },
+  lock: { marginTop: 1 },
 });
