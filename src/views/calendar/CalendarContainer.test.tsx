@@ -102,9 +102,9 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
   await findEvent(/^Core Express/);
 });
 
-test('a failed load says so and leaves the day as it was; another day tries again', async () => {
+test('a failed load says so and leaves the day as it was; other days of the week try again', async () => {
   await open();
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const logError = jest.spyOn(console, 'error').mockImplementation();
   passOn.mockRejectedValue(new TypeError('Network request failed'));
   await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
   await waitFor(() => expect(notify).toHaveBeenCalledWith('An error occurred. Please try again.'));
@@ -112,9 +112,12 @@ test('a failed load says so and leaves the day as it was; another day tries agai
 
   await turn('weeks', 1);
   await waitFor(() => expect(notify).toHaveBeenCalledTimes(2));
-  passOn.mockReset();
   await turn('days', 1);
-  await findEvent(/^Cycling Club Ride/);
+  await waitFor(() => expect(logError).toHaveBeenCalledTimes(3));
+  passOn.mockReset();
+  await turn('days', -1);
+  await findEvent(/^Core Express/);
+  expect(notify).toHaveBeenCalledTimes(2);
 });
 
 test('a finger that comes back leaves the day as it was, however fast', async () => {

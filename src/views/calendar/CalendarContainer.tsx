@@ -35,10 +35,12 @@ export function CalendarContainer() {
   const move = (select: (from: CalendarSelection) => CalendarSelection) =>
     setState(({ selection: from, request: before }) => {
       const to = select(from);
-      const isOtherWeek = to.selectedWeek !== from.selectedWeek;
-      const isOtherDay = to.selectedDateIndex !== from.selectedDateIndex;
-      const mustLoad = isOtherWeek || (isOtherDay && hasFailed);
-      return { selection: to, request: mustLoad ? requestWeek(grid, to) : before };
+      if (to.selectedWeek !== from.selectedWeek) return { selection: to, request: requestWeek(grid, to) };
+      const isRetry = hasFailed && to.selectedDateIndex !== from.selectedDateIndex;
+      return {
+        selection: to,
+        request: isRetry ? { week: before.week, indicator: 'loading', isRetry } : before,
+      };
     });
   const reload = useCallback(
     (how: Partial<WeekRequest> = {}) =>

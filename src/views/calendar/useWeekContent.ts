@@ -14,6 +14,8 @@ export interface WeekRequest {
   indicator?: 'loading' | 'refreshing';
   /** The rest stays as it is. If it fails, nobody hears of it. */
   onlyAvailability?: boolean;
+  /** After a failure that the staff member has heard of: they don't hear of the next one. */
+  isRetry?: boolean;
 }
 
 const createEmptyContent = (): WeekContent => ({
@@ -34,7 +36,7 @@ export function useWeekContent(request: WeekRequest) {
   const sent = useDeferredValue(request);
   useEffect(() => {
     const isCurrent = loads.start();
-    const { week, onlyAvailability } = sent;
+    const { week, onlyAvailability, isRetry } = sent;
     async function load() {
       let loaded: Partial<WeekContent> = {};
       try {
@@ -42,7 +44,7 @@ export function useWeekContent(request: WeekRequest) {
       } catch (error) {
         if (!isCurrent()) return;
         LoggingService.error(error);
-        if (!onlyAvailability) NotificationService.showError(I18nService.t('S30'));
+        if (!onlyAvailability && !isRetry) NotificationService.showError(I18nService.t('S30'));
       }
       if (!isCurrent()) return;
       // A full week takes a while to draw: pages go on moving meanwhile
