@@ -75,9 +75,9 @@ const newList = (rows: CalendarItem[]) => {
   list.update(() => rows);
   return list;
 };
-const home = (rows: CalendarItem[], hidesTicked = false) => {
+const home = (rows: CalendarItem[], hidesDone = false) => {
   const list = newList(rows);
-  return { list, ...activityActions(list, { isHome: true, hidesTicked: () => hidesTicked }) };
+  return { list, ...activityActions(list, { isHome: true, hidesDone: () => hidesDone }) };
 };
 const allActivities = (rows: CalendarItem[]) => {
   const list = newList(rows);
@@ -112,6 +112,12 @@ describe('a tick', () => {
     await sent;
     expect(rowsOf(section)).toEqual([task('a'), task('b'), task('c')]);
     expect(log.at(-1)).toBe(general);
+  });
+
+  it('that is taken back leaves the row where it is, also where done activities are hidden', async () => {
+    const section = home([{ ...service, done: true }], true);
+    await section.markAsDone(...tick(service, false));
+    expect(listed(section)).toEqual(['s']);
   });
 
   it('on the other lists is explained when refused, and not sent when its row has left', async () => {

@@ -29,15 +29,12 @@ export type DeleteTask = (id: string, isMultiUserTask?: boolean) => void;
 interface Options {
   /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
   isHome: boolean;
-  /** Whether a row leaves the list when its tick is tapped. */
-  hidesTicked?: () => boolean;
+  /** Whether a row leaves the list when it is done. */
+  hidesDone?: () => boolean;
 }
 
 /** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
-export function activityActions(
-  list: PagedRows<CalendarItem>,
-  { isHome, hidesTicked = () => false }: Options,
-) {
+export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDone = () => false }: Options) {
   const inTurn = serialiseByKey();
   const ownDeletions = new WeakSet<CalendarItem>();
   const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
@@ -51,7 +48,7 @@ export function activityActions(
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
         await list.attempt(
-          (rows) => (hidesTicked() ? without(id) : withDone(id, done))(rows),
+          (rows) => (done && hidesDone() ? without(id) : withDone(id, done))(rows),
           () => inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
         );
       } catch (error) {

@@ -41,7 +41,7 @@ export function TaskListContainer({
   const getFilters = useLatest(filters);
   const [section] = useState(() => new PagedRows<CalendarItem>({ idOf: ({ id }) => id }));
   const [actions] = useState(() =>
-    activityActions(section, { isHome: true, hidesTicked: () => !getFilters().showDoneTasks }),
+    activityActions(section, { isHome: true, hidesDone: () => !getFilters().showDoneTasks }),
   );
   const { rows, initialized, failed } = useSyncExternalStore(section.subscribe, section.getCurrent);
   const tickable = useDebouncedTicks(
