@@ -33,6 +33,21 @@ test('a refused sign-in and a dead connection keep what was typed', async ({ pag
   await expect(password(page)).toHaveValue('nonsense');
 });
 
+test('an app that did not arrive behind the form is loaded at the next try, and takes what was typed', async ({
+  page,
+}) => {
+  await page.route(/SplashScreen/, (route) => route.abort());
+  await openForm(page);
+  await password(page).fill('nonsense');
+  await submit(page);
+  const tryAgain = page.getByText('Try again', { exact: true });
+  await expect(tryAgain).toBeVisible();
+  await page.unroute(/SplashScreen/);
+  await tryAgain.click();
+  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(password(page)).toHaveValue('nonsense');
+});
+
 test('an expired password is changed on the way in', async ({ page }) => {
   await openForm(page);
   await username(page).fill('priya.nair@kelvora.example');

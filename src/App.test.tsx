@@ -9,9 +9,6 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 );
-jest.mock('@/navigation/loadSignedInStack', () => ({
-  loadSignedInStack: async () => jest.requireActual('@/navigation/SignedInStack'),
-}));
 
 /** The build settings are read when the app's modules load: that waits for the platform's address. */
 const loadApp = () => ({

@@ -1,16 +1,15 @@
-import { type ComponentType, type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { AppState, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BannerNotificationHost } from '@/components/BannerNotificationHost';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { lockPortrait } from '@/device/orientation';
-import { loadSignedInStack } from '@/navigation/loadSignedInStack';
+import { SignedInStack } from '@/navigation/SignedInStack';
 import { SignedOutStack } from '@/navigation/SignedOutStack';
 import { useUser } from '@/services/contexts/UserContext';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -21,9 +20,7 @@ const { registerAlert } = NotificationService;
 
 /** Shows the way into the app, or the app; and runs what needs a mounted root. */
 export function App() {
-  const { user, sessionExpired = false, setUser } = useUser();
-  const signedInStack = useSignedInStack(user);
-  const showsMainStack = Boolean(user && signedInStack);
+  const { user: showsMainStack = false, sessionExpired = false, setUser } = useUser();
 
   const resumeKeptSession = useEffectEvent(() => {
     if (!RepositoryService.isUserLoggedIn()) return;
@@ -63,24 +60,12 @@ export function App() {
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}>
       <View style={LayoutStyles.fullflex}>
-        {showsMainStack ? signedInStack : <SignedOutStack sessionExpired={sessionExpired} />}
+        {showsMainStack ? <SignedInStack /> : <SignedOutStack sessionExpired={sessionExpired} />}
         {/* Notices end with the screens that they are about: the reason of a sign-out waits for no older one. */}
         <BannerNotificationHost key={String(showsMainStack)} ref={registerAlert} />
       </View>
     </View>
   );
-}
-
-/** Comes while the staff member signs in; the last screen of the sign-in stays until it is there. */
-function useSignedInStack(isNeeded: boolean | undefined): ReactElement | undefined {
-  const [loaded, setLoaded] = useState<{ SignedInStack: ComponentType }>();
-  const [failure, setFailure] = useState<unknown>();
-  useEffect(() => {
-    // A browser may have been offline at first: only when it fails for the signed-in is there nothing to show.
-    loadSignedInStack().then(setLoaded, isNeeded ? setFailure : LoggingService.error);
-  }, [isNeeded]);
-  if (failure) throw failure;
-  return loaded && <loaded.SignedInStack />;
 }
 
 /** Android draws apps from edge to edge, but the screens are laid out for what lies between the system's bars. */

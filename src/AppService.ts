@@ -7,6 +7,8 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+import { initTexts } from './initTexts';
+
 /** Starts the services that the app cannot do without, once a process and one after the other. */
 export const AppService = {
   i18nIsInitialized: false,
@@ -33,11 +35,7 @@ export const AppService = {
 
 async function start(): Promise<void> {
   const settings = ConfigurationService;
-  AppService.i18nIsInitialized = I18nService.init({
-    supportedCultures: settings.supportedCultures,
-    fallbackCulture: settings.fallbackCulture,
-    currentCulture: DeviceService.getCulture(),
-  });
+  AppService.i18nIsInitialized = initTexts();
 
   const missing = missingSettings();
   if (missing.length > 0) throw new Error(`This build lacks settings: ${missing.join(', ')}`);

@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
@@ -40,8 +40,15 @@ function startErrorText(): string {
   return AppService.i18nIsInitialized ? I18nService.t('S30') : 'An error occured. Please try again.';
 }
 
+export interface ExtendedSplashScreenProps {
+  /** Stands there until the app does. */
+  whileStarting?: ReactNode;
+}
+
 /** What the phone shows from the launch on: the start-up, then the app or the reason why there is none. */
-export function ExtendedSplashScreen() {
+export function ExtendedSplashScreen({
+  whileStarting = <View style={styles.starting} />,
+}: ExtendedSplashScreenProps) {
   const [state, setState] = useState<Start>('starting');
 
   useEffect(() => {
@@ -56,7 +63,7 @@ export function ExtendedSplashScreen() {
       });
   }, []);
 
-  if (state === 'starting') return <View style={styles.starting} />;
+  if (state === 'starting') return whileStarting;
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar barStyle="dark-content" />

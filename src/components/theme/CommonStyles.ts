@@ -2,6 +2,7 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
 import { color } from './color';
 import { Colors } from './Colors';
+import { lineInputStyles } from './lineInputStyles';
 import { LayoutMetrics } from './metrics';
 import { Theme } from './Theme';
 import { FontWeights, TypographyVariants } from './Typography';
@@ -112,13 +113,7 @@ export const CommonStyles = StyleSheet.create({
     paddingHorizontal: 10,
     backgroundColor: Colors.textInputBackground,
   },
-  textInputTransparent: {
-    ...text(15, 'Regular', Colors.primary),
-    height: 42,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.textInputBorder,
-  },
-  textInputTransparentSelected: { borderBottomColor: Colors.textInputBorderSelected },
+  ...lineInputStyles,
   textInputInForm: { marginBottom: 15 },
   textInputLight: {
     height: 44,

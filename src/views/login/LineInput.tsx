@@ -2,7 +2,7 @@ import { type Ref, useState } from 'react';
 import { type TextInputProps } from 'react-native';
 
 import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { lineInputStyles } from '@/components/theme/lineInputStyles';
 import { TextInput } from '@/components/theme/Text';
 
 export interface LineInputProps extends TextInputProps {
@@ -25,7 +25,7 @@ export function LineInput({ placeholder, ...inputProps }: LineInputProps) {
       aria-label={placeholder}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
-      style={[CommonStyles.textInputTransparent, focused && CommonStyles.textInputTransparentSelected]}
+      style={[lineInputStyles.textInputTransparent, focused && lineInputStyles.textInputTransparentSelected]}
     />
   );
 }

@@ -5,7 +5,7 @@ import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'rea
 import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/CircularLoader';
 import { IconButton } from '@/components/IconButton';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Colors } from '@/components/theme/Colors';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
@@ -20,13 +20,16 @@ export interface Credentials {
 }
 
 export interface LoginProps {
+  /** What the fields start with; else with the build's own account, if it has one. */
+  typed?: Credentials;
   loading: boolean;
   onSubmitCredentials: (credentials: Credentials) => void;
 }
 
-export function Login({ loading, onSubmitCredentials }: LoginProps) {
-  const [username, setUsername] = useState(ConfigurationService.defaultAccountUsername ?? '');
-  const [password, setPassword] = useState(ConfigurationService.defaultAccountPassword ?? '');
+export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
+  const { defaultAccountUsername = '', defaultAccountPassword = '' } = ConfigurationService;
+  const [username, setUsername] = useState(typed?.username ?? defaultAccountUsername);
+  const [password, setPassword] = useState(typed?.password ?? defaultAccountPassword);
   const passwordInput = useRef<TextInput>(null);
   // Low phones have less air above the form, so that all of it shows with the keyboard up.
   const air = Math.max(32, useWindowDimensions().height / 3 - 170);
@@ -40,7 +43,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
     <ScrollView
       {...keyboardAwareProps}
       bounces={false}
-      style={CommonStyles.fullScreenView}
+      style={styles.page}
       contentContainerStyle={[styles.content, { paddingTop: LayoutMetrics.safeAreaTopHeight + air }]}
     >
       <View style={styles.wordMark}>
@@ -88,6 +91,7 @@ export function Login({ loading, onSubmitCredentials }: LoginProps) {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.viewBackground },
   content: { paddingHorizontal: 32, paddingBottom: 32, gap: 15 },
   wordMark: { alignItems: 'center', marginBottom: 48 },
   submit: { height: 56, alignItems: 'center', justifyContent: 'center', marginTop: 24 },

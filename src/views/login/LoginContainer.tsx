@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
 import { CommonStyles } from '@/components/theme/CommonStyles';
@@ -13,6 +13,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { type Credentials, Login } from './Login';
 import { messageOf } from './messageOf';
 import { goOnAfterSignIn } from './permissionsPrompt';
+import { submittedEarly } from './submittedEarly';
 
 const passwordExpiry: (string | undefined)[] = [
   apiErrorFields.passwordExpired,
@@ -22,7 +23,8 @@ const passwordExpiry: (string | undefined)[] = [
 export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>) {
   // A kept session was restored: the app root leaves this screen at once.
   const [wasRestored] = useState(() => RepositoryService.isUserLoggedIn());
-  const [loading, setLoading] = useState(false);
+  const [early] = useState(() => submittedEarly.take());
+  const [loading, setLoading] = useState(early !== undefined);
 
   const sessionExpired = route.params?.sessionExpired;
   useEffect(() => {
@@ -46,8 +48,7 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
     }
   }
 
-  async function onSubmitCredentials(credentials: Credentials): Promise<void> {
-    setLoading(true);
+  async function submit(credentials: Credentials): Promise<void> {
     try {
       await signIn(credentials);
     } catch (error) {
@@ -58,6 +59,20 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
     }
   }
 
+  const submitEarly = useEffectEvent(() => {
+    if (early) void submit(early);
+  });
+  useEffect(() => submitEarly(), []);
+
   if (wasRestored) return <View style={CommonStyles.fullScreenView} />;
-  return <Login loading={loading} onSubmitCredentials={onSubmitCredentials} />;
+  return (
+    <Login
+      typed={early}
+      loading={loading}
+      onSubmitCredentials={(credentials) => {
+        setLoading(true);
+        void submit(credentials);
+      }}
+    />
+  );
 }

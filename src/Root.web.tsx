@@ -1,0 +1,54 @@
+import { type ComponentType, useEffect, useState } from 'react';
+
+import { showAlert } from '@/device/alert';
+import { loadFonts } from '@/device/fonts';
+import { missingSettings } from '@/services/ConfigurationService';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { type Credentials, Login } from '@/views/login/Login';
+import { submittedEarly } from '@/views/login/submittedEarly';
+
+import type { ExtendedSplashScreenProps } from './ExtendedSplashScreen';
+import { initTexts } from './initTexts';
+
+const hasKeptSession = () => localStorage.getItem('secure:token') !== null;
+
+/** Unless there is no one to sign in, or something else to say. */
+const canStartWithForm = () => initTexts() && missingSettings().length === 0 && !hasKeptSession();
+
+/**
+ * A browser has yet to load the app: whoever has to sign in gets the form at once, and the rest while filling it in.
+ * What is submitted goes to the app's own form, which looks the same and carries on from there.
+ */
+export function Root() {
+  const [startsWithForm] = useState(canStartWithForm);
+  const [submitted, setSubmitted] = useState<Credentials>();
+  const isAppNeeded = !startsWithForm || submitted !== undefined;
+  const [App, setApp] = useState<ComponentType<ExtendedSplashScreenProps>>();
+  const [attempt, setAttempt] = useState(1);
+
+  useEffect(() => {
+    import('./ExtendedSplashScreen').then(
+      ({ ExtendedSplashScreen }) => {
+        // The form is drawn without them.
+        void loadFonts();
+        setApp(() => ExtendedSplashScreen);
+      },
+      (error: unknown) => {
+        LoggingService.error(error);
+        const tryAgain = { text: I18nService.t('S356'), onPress: () => setAttempt(attempt + 1) };
+        if (isAppNeeded) showAlert(I18nService.t('S30'), '', [tryAgain]);
+      },
+    );
+  }, [isAppNeeded, attempt]);
+
+  function submit(credentials: Credentials): void {
+    submittedEarly.keep(credentials);
+    setSubmitted(credentials);
+  }
+
+  const form = startsWithForm ? (
+    <Login typed={submitted} loading={submitted !== undefined} onSubmitCredentials={submit} />
+  ) : undefined;
+  return App && isAppNeeded ? <App whileStarting={form} /> : form;
+}

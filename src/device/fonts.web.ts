@@ -1,0 +1,16 @@
+import { fontFiles } from './fontFiles';
+
+const id = 'app-fonts';
+const families = Object.entries(fontFiles);
+
+/** Nothing has to wait for it: a browser shows texts in another font until theirs has arrived. */
+export async function loadFonts(): Promise<void> {
+  if (document.getElementById(id)) return;
+  const style = document.createElement('style');
+  style.id = id;
+  style.textContent = families
+    .map(([family, file]) => `@font-face { font-family: ${family}; src: url(${file}); font-display: swap }`)
+    .join('\n');
+  document.head.append(style);
+  families.forEach(([family]) => void document.fonts.load(`1em ${family}`));
+}

@@ -1,0 +1,9 @@
+import { ConfigurationService } from '@/services/ConfigurationService';
+import { DeviceService } from '@/services/DeviceService';
+import { I18nService } from '@/services/I18nService';
+
+/** In the phone's language, as far as the build supports it. False when there are no texts at all. */
+export function initTexts(): boolean {
+  const { supportedCultures, fallbackCulture } = ConfigurationService;
+  return I18nService.init({ supportedCultures, fallbackCulture, currentCulture: DeviceService.getCulture() });
+}
