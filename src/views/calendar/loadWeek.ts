@@ -6,14 +6,14 @@ import {
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
+import { fetchDeviceCalendarEvents } from '@/services/CommonUtils';
 import { calendarEventsTypes, type StaffAvailabilityItem } from '@/services/domain/calendar';
+import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
 import { type CalendarItem, taskStatus } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-
-import { loadPhoneEvents } from './loadPhoneEvents';
 
 export interface WeekAvailability {
   availability: CalendarDays<StaffAvailabilityItem[]>;
@@ -54,6 +54,14 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
     displayEvents: getDisplayEvents(events, week),
     currentDateTime: new Date(),
   };
+}
+
+/** Only for those who have switched them on: no one else is asked for their calendar. */
+async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
+  const { data } = await RepositoryService.getLoggedUserSettings();
+  const setting = ProfileSettings.readSetting(data?.profile, settingKeys.displayNativeCalendarEventsKey);
+  if (setting !== 'true') return [];
+  return (await fetchDeviceCalendarEvents(from, to)).map(TaskUtils.mapNativeCalendarEvent);
 }
 
 async function loadTasks(from: Date, to: Date): Promise<CalendarItem[]> {
