@@ -1,9 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import Calendar from 'lucide-react-native/icons/calendar';
 import House from 'lucide-react-native/icons/house';
 import Users from 'lucide-react-native/icons/users';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import { outOfReach } from '@/components/outOfReach';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
@@ -46,6 +49,18 @@ function OwnAvatar() {
   );
 }
 
+/** Ends above the tab bar. In a browser the tab key would otherwise wander through the tabs that are not shown. */
+function Scene({ tabBarHeight, children }: { tabBarHeight: number; children: ReactNode }) {
+  return (
+    <View
+      style={[LayoutStyles.fullflex, { paddingBottom: tabBarHeight }]}
+      {...(!useIsFocused() && outOfReach)}
+    >
+      {children}
+    </View>
+  );
+}
+
 const Tabs = createBottomTabNavigator<TabRoutes>();
 
 /** The bottom tabs. While the banner of running workouts lies below them, it carries the bottom inset. */
@@ -64,12 +79,7 @@ export function NavigationTabsBottom({
       tabBar={({ state, navigation }) => (
         <TabBar state={state} navigation={navigation} items={items} height={height} />
       )}
-      screenLayout={({ children }) => (
-        <>
-          <View style={LayoutStyles.fullflex}>{children}</View>
-          <View style={{ height }} />
-        </>
-      )}
+      screenLayout={({ children }) => <Scene tabBarHeight={height}>{children}</Scene>}
     >
       {items.map(({ name }) => {
         const Screen = tabScreens[name];
