@@ -22,7 +22,9 @@ test('one tap signs in, the prompt is answered once, and a new start goes straig
 
 test('a refused sign-in and a dead connection keep what was typed', async ({ page }) => {
   await openForm(page);
-  await password(page).fill('nonsense');
+  // Typed at once, over what stands there.
+  await password(page).click();
+  await page.keyboard.type('nonsense');
   await submit(page);
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(password(page)).toHaveValue('nonsense');

@@ -5,6 +5,8 @@ import { Colors } from '@/components/theme/Colors';
 import { lineInputStyles } from '@/components/theme/lineInputStyles';
 import { TextInput } from '@/components/theme/Text';
 
+import { selectText, selectTextOnFocus } from './selectText';
+
 export interface LineInputProps extends TextInputProps {
   /** Also what a screen reader calls the field. */
   placeholder: string;
@@ -18,12 +20,15 @@ export function LineInput({ placeholder, ...inputProps }: LineInputProps) {
     <TextInput
       autoCapitalize="none"
       autoCorrect={false}
-      selectTextOnFocus
+      selectTextOnFocus={selectTextOnFocus}
       placeholderTextColor={Colors.secondary}
       {...inputProps}
       placeholder={placeholder}
       aria-label={placeholder}
-      onFocus={() => setFocused(true)}
+      onFocus={(event) => {
+        setFocused(true);
+        selectText(event);
+      }}
       onBlur={() => setFocused(false)}
       style={[lineInputStyles.textInputTransparent, focused && lineInputStyles.textInputTransparentSelected]}
     />
