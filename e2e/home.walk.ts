@@ -62,12 +62,46 @@ test('the filters are kept from one start to the next', async ({ page }) => {
   await expect(done).toBeHidden();
 });
 
-test('all activities come page by page, and filtered', async ({ page }) => {
+async function openAllActivities(page: Page) {
   await signIn(page);
   await page.getByRole('tab', { name: 'Calendar' }).click();
   await page.getByRole('button', { name: 'All activities' }).click();
   const ticks = page.getByRole('checkbox');
   await expect(ticks.first()).toBeVisible();
+  return ticks;
+}
+
+test('a page that fails is asked for once, and again when the end of the list comes back into view', async ({
+  page,
+}) => {
+  const ticks = await openAllActivities(page);
+  let refused = 0;
+  await page.route(/\/Tasks/, async (route) => {
+    refused++;
+    // Long enough for the loader to show, which changes the list's length
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await route.fulfill({ status: 500, json: { errorType: 'Error' } });
+  });
+  await ticks.first().hover();
+  const toTheEnd = async () => {
+    await page.mouse.wheel(0, -400);
+    await page.mouse.wheel(0, 4000);
+  };
+  await expect(async () => {
+    await toTheEnd();
+    expect(refused).toBe(1);
+  }).toPass({ intervals: [50] });
+  await page.waitForTimeout(1500);
+  expect(refused).toBe(1);
+
+  await page.unroute(/\/Tasks/);
+  const arrived = page.waitForResponse(/\/Tasks/);
+  await toTheEnd();
+  expect((await arrived).ok()).toBe(true);
+});
+
+test('all activities come page by page, and filtered', async ({ page }) => {
+  const ticks = await openAllActivities(page);
 
   let last = 20;
   page.on('request', (request) => (last = request.postDataJSON()?.to ?? last));

@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { usePopupMenu } from '@/components/PopupMenu';
-import { SwitchField } from '@/components/SwitchField';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
-import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 
 import { MenuFiltersHeader } from './MenuFiltersHeader';
 import { MenuRow } from './MenuRow';
+import { MenuSwitchRow } from './MenuSwitchRow';
 import { defaultFilters, type getTypeFilterOptions, type TaskFilters } from './taskFilters';
 
 export interface TaskCalendarFiltersProps {
@@ -40,14 +38,11 @@ export function TaskCalendarFilters({
           onApplyFilters({ ...localFilters });
         }}
       />
-      <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.switchRow]}>
-        <Text style={CommonStyles.itemLabel}>{I18nService.t('S149')}</Text>
-        <SwitchField
-          accessibilityLabel={I18nService.t('S149')}
-          value={localFilters.statusFilter}
-          onValueChange={(statusFilter) => setLocalFilters({ ...localFilters, statusFilter })}
-        />
-      </View>
+      <MenuSwitchRow
+        label={I18nService.t('S149')}
+        value={localFilters.statusFilter}
+        onValueChange={(statusFilter) => setLocalFilters({ ...localFilters, statusFilter })}
+      />
       <View style={CommonStyles.listItemSeparator} />
       <View role="radiogroup">
         {typeFilterOptions.map((item) => (
@@ -65,5 +60,4 @@ export function TaskCalendarFilters({
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: 20 + LayoutMetrics.bottomAreaHeight },
-  switchRow: { minHeight: 50, gap: 8 },
 });

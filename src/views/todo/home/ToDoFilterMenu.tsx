@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { CloseMenuTextButton } from '@/components/CloseMenuTextButton';
 import { usePopupMenu } from '@/components/PopupMenu';
-import { SwitchField } from '@/components/SwitchField';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
@@ -10,6 +9,7 @@ import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 
 import { MenuRow } from '../MenuRow';
+import { MenuSwitchRow } from '../MenuSwitchRow';
 import type { ToDoHeaderProps } from './ToDoHeader';
 import type { ToDoViewState } from './toDoViewState';
 
@@ -51,19 +51,15 @@ export function ToDoFilterMenu({ filters, canViewAllContacts, onChangePreference
           <View style={CommonStyles.listItemSeparator} />
         </>
       )}
-      <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.switchRow]}>
-        <Text style={CommonStyles.itemLabel}>{I18nService.t('S445')}</Text>
-        <SwitchField
-          accessibilityLabel={I18nService.t('S445')}
-          value={filters.showDoneTasks}
-          onValueChange={(showDoneTasks) => change('showDoneTasks', showDoneTasks)}
-        />
-      </View>
+      <MenuSwitchRow
+        label={I18nService.t('S445')}
+        value={filters.showDoneTasks}
+        onValueChange={(showDoneTasks) => change('showDoneTasks', showDoneTasks)}
+      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: 20 + LayoutMetrics.bottomAreaHeight },
-  switchRow: { minHeight: 50, gap: 8 },
 });
