@@ -54,6 +54,13 @@ export class OptimisticState<State> {
     }
   }
 
+  /** Starts over. Changes under way still reach the platform, but concern nothing that is shown from now on. */
+  reset(state: State): void {
+    this.base = state;
+    this.changes = [];
+    this.refresh();
+  }
+
   /**
    * Asks for data and takes the answer in, unless a newer load has been started or the screen been left meanwhile:
    * then neither the answer nor a failure counts. Gives whether the answer was taken in.

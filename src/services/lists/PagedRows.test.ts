@@ -205,6 +205,10 @@ it('never shows the rows of one filter for those of another', async () => {
   expect(ids(list)).toEqual(['1', '2', '3']);
   expect(list.getCurrent()).toMatchObject({ refreshing: false, loadingMore: false });
 
+  void deletion(list, '1', () => done.remove('1'));
   await list.switchTo(lost);
   expect(list.getCurrent()).toMatchObject({ rows: [], isEmpty: false });
+  void list.load(done.fetchPage);
+  await jest.runAllTimersAsync();
+  expect(ids(list)).toEqual(['2', '3']);
 });

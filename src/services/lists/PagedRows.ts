@@ -99,7 +99,7 @@ export class PagedRows<Row> {
 
   /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
   async switchTo(fetchPage: FetchPage<Row>): Promise<void> {
-    if ((await this.load(fetchPage)) === 'failed') this.list.update(() => nothing);
+    if ((await this.load(fetchPage)) === 'failed') this.list.reset(nothing);
   }
 
   /** The end of the list is near. */
