@@ -1,0 +1,29 @@
+import type { Page } from '@playwright/test';
+
+/** While the action runs, in milliseconds. Whatever keeps the page from drawing counts. */
+export async function longestFrame(page: Page, action: () => Promise<void>): Promise<number> {
+  const frames = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    const note = () => {
+      times.push(performance.now());
+      requestAnimationFrame(note);
+    };
+    note();
+    return times;
+  });
+  await action();
+  return frames.evaluate((times) => Math.max(...times.slice(1).map((time, index) => time - times[index])));
+}
+
+/** With the wheel, as fast as a thumb that hurries: tools can't throw a list with a finger. */
+export async function scroll(page: Page, distance: number): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 500,
+    yDistance: -distance,
+    speed: 4000,
+    gestureSourceType: 'mouse',
+  });
+  await tools.detach();
+}

@@ -1,0 +1,41 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+
+import { findChromium, quietChromium } from '../chromium';
+import { type AppSource, createFrontServer, listen } from '../frontServer';
+
+const phone = {
+  viewport: { width: 390, height: 844 },
+  deviceScaleFactor: 2,
+  hasTouch: true,
+  locale: 'en-GB',
+  timezoneId: 'Europe/Rome',
+};
+
+export const startBrowser = (...flags: string[]): Promise<Browser> =>
+  chromium.launch({ executablePath: findChromium(), args: [...quietChromium, ...flags] });
+
+/** Lets an app run on a new phone, with a platform that nobody else uses. */
+export async function withPhone<T>(
+  browser: Browser,
+  app: AppSource,
+  run: (page: Page, address: string) => Promise<T>,
+): Promise<T> {
+  const server = createFrontServer(app, {});
+  const address = `http://localhost:${await listen(server, 0)}`;
+  const context = await browser.newContext({ ...phone, baseURL: address });
+  // The compiler that runs these scripts wraps functions in this helper, which pages lack.
+  await context.addInitScript('globalThis.__name = (named) => named');
+  try {
+    return await run(await context.newPage(), address);
+  } finally {
+    await context.close();
+    server.closeAllConnections();
+    server.close();
+  }
+}
+
+/** Four times slower: a cheap phone. */
+export async function slowDown(page: Page): Promise<void> {
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+}

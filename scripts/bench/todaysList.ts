@@ -1,0 +1,34 @@
+import type { Browser } from '@playwright/test';
+
+import { builtApp } from '../builtApp';
+import { addActivities } from './activities';
+import { describe, repeat } from './figures';
+import type { Measurement } from './Measurement';
+import { withPhone } from './phone';
+import { markWhenUsable, readMark } from './usable';
+
+/** Works in a single facility: there is nothing to choose on the way. */
+const staffMember = 'owen.price';
+const tenToday = Array.from({ length: 10 }, () => ({ day: 0 }));
+
+const timeToList = (browser: Browser) =>
+  withPhone(browser, builtApp, async (page, address) => {
+    await addActivities(address, staffMember, tenToday);
+    await page.addInitScript(() => localStorage.setItem('storage:promptedPermissions', 'true'));
+    await page.goto('/');
+    await page.getByPlaceholder('Email').fill(`${staffMember}@kelvora.example`);
+    // Nobody signs in within the first moment.
+    await page.waitForLoadState('networkidle');
+
+    await page.evaluate(() => {
+      addEventListener('pointerup', () => performance.mark('tapped'), { once: true, capture: true });
+    });
+    await page.evaluate(markWhenUsable, '[role="checkbox"]');
+    await page.getByRole('button', { name: 'Continue' }).click();
+    return (await readMark(page, 'usable')) - (await readMark(page, 'tapped'));
+  });
+
+export const todaysList: Measurement = {
+  name: "From the sign-in tap to today's list",
+  measure: async (browser) => describe(await repeat(9, () => timeToList(browser)), 'ms'),
+};
