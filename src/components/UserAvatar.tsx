@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { memo, useRef, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
@@ -7,6 +6,7 @@ import { I18nService } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { FullScreenPopover } from './FullScreenPopover';
+import { Picture } from './Picture';
 import { PopupMenu, type PopupMenuHandle } from './PopupMenu';
 import { Colors } from './theme/Colors';
 import { CommonStyles } from './theme/CommonStyles';
@@ -67,7 +67,8 @@ export const UserAvatar = memo(function UserAvatar({
 
   const border = borderWidth === 2 && size < 50 ? 1 : borderWidth;
   const badge = Math.min(Math.round(size / 2.8), 30);
-  const roomForBadge = showDropOutRisk ? badge / 6.5 : 0;
+  // Whole points: below a row of a broken height, browsers paint every other one anew whenever it moves.
+  const roomForBadge = showDropOutRisk ? Math.round(badge / 6.5) : 0;
   const hasBadge =
     showDropOutRisk && dropOutRisk && (!showOnlyHighDropOutRisk || dropOutRisk === dropOutRiskLevels.high);
 
@@ -92,9 +93,8 @@ export const UserAvatar = memo(function UserAvatar({
         ]}
       >
         {picture ? (
-          <Image
+          <Picture
             source={picture}
-            contentFit="cover"
             onError={() => setBrokenPicture(picture)}
             style={[styles.picture, { borderRadius: (size - border) / 2 }]}
           />
@@ -170,7 +170,7 @@ function EnlargeablePicture({ picture, label, style, children }: EnlargeablePict
       </Pressable>
       <PopupMenu ref={menu} renderer={FullScreenPopover}>
         <Pressable role="button" aria-label={label} onPress={() => menu.current?.close()}>
-          <Image source={picture} contentFit="cover" style={{ width: side, height: side }} />
+          <Picture source={picture} style={{ width: side, height: side }} />
         </Pressable>
       </PopupMenu>
     </>

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,6 +6,7 @@ import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../ButtonBase';
+import { Picture } from '../Picture';
 import { Colors } from '../theme/Colors';
 import { Typography } from '../theme/Typography';
 import { getEnrolledInClass, getTimes, isFull } from './activityTexts';
@@ -25,7 +25,7 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
       onPress={() => NavigationService.goToClassDetail(item.id, item.partitionDate ?? '')}
       style={[cardStyles.frame, cardStyles.card, styles.card, { borderLeftColor: item.color }]}
     >
-      <Image source={item.pictureUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <Picture source={item.pictureUrl} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <ActivityTopLine
         when={times}

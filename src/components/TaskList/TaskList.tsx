@@ -1,18 +1,16 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { FlatList, Platform, StyleSheet, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 
-import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
+import type { CalendarItem } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 
 import { CircularLoader } from '../CircularLoader';
-import { RefreshControl } from '../RefreshControl';
-import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { SafeAreaMetrics } from '../theme/metrics';
 import { Text } from '../theme/Text';
-import { ClassListItem } from './ClassListItem';
-import { TaskListItem, type TaskListItemProps } from './TaskListItem';
+import { ScrollingTasks } from './ScrollingTasks';
+import type { TaskListItemProps } from './TaskListItem';
+import { TaskRow } from './TaskRow';
 
 export interface TaskListHandle {
   /** Back to the first row; only a paged list scrolls by itself. */
@@ -41,19 +39,6 @@ export interface TaskListProps extends Omit<TaskListItemProps, 'item'> {
   listEmptyComponent?: ReactElement | null;
 }
 
-const keyOf = ({ id }: CalendarItem) => id;
-
-/** New rows come one a frame, so that scrolling never waits for several of them. */
-const rowByRow = {
-  initialNumToRender: 8,
-  maxToRenderPerBatch: 1,
-  updateCellsBatchingPeriod: 16,
-  windowSize: 5,
-};
-
-/** Browsers lay out all rows of a flexible column anew whenever one comes or goes, but not those of a plain block. */
-const plainBlock = Platform.OS === 'web' && ({ display: 'block' } as object);
-
 /** The one list of activities. Its owner loads them and carries out what the rows report. */
 export function TaskList({
   ref,
@@ -75,7 +60,7 @@ export function TaskList({
   useImperativeHandle(ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
-  const callbacks = useStableCallbacks(rowProps);
+  const callbacks = useStableCallbacks({ ...rowProps, onRefresh, fetchMore });
 
   if (showIfEmpty && (loading || (paginated && !initialized))) {
     return (
@@ -87,18 +72,14 @@ export function TaskList({
   if (!tasks) return null;
   if (!paginated && !tasks.length) return showIfEmpty ? <NothingToday /> : null;
 
-  const renderItem = ({ item }: { item: CalendarItem }) => {
-    if (item.type === eventTypes.class) return <ClassListItem item={item} />;
-    if (item.type === eventTypes.calendarEvent) return null;
-    return <TaskListItem {...rowProps} {...callbacks} item={item} />;
-  };
-
   if (!paginated) {
     return (
       <View>
         {header}
         {tasks.map((item) => (
-          <View key={item.id}>{renderItem({ item })}</View>
+          <View key={item.id}>
+            <TaskRow {...rowProps} {...callbacks} item={item} />
+          </View>
         ))}
       </View>
     );
@@ -106,35 +87,38 @@ export function TaskList({
   return (
     <View style={LayoutStyles.fullflex}>
       {header}
-      <FlatList
+      <ScrollingTasks
         ref={list}
-        data={tasks}
-        keyExtractor={keyOf}
-        renderItem={renderItem}
-        scrollEnabled={!isSwiping}
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-        onEndReached={fetchMore}
-        {...rowByRow}
-        ListEmptyComponent={listEmptyComponent}
-        ListFooterComponent={loadingMore ? <MoreLoader /> : null}
-        style={styles.list}
-        contentContainerStyle={[styles.listContent, plainBlock]}
+        tasks={tasks}
+        refreshing={refreshing}
+        loadingMore={loadingMore}
+        isSwiping={isSwiping}
+        listEmptyComponent={listEmptyComponent}
+        {...rowProps}
+        {...callbacks}
       />
     </View>
   );
 }
 
+type Callbacks = Pick<
+  TaskListProps,
+  'onMarkTaskAsDone' | 'onDeleteTask' | 'onSwipeStart' | 'onSwipeRelease' | 'onRefresh' | 'fetchMore'
+>;
+
 /** Callbacks that stay the same while their owner's change, so that only changed rows are drawn anew. */
-function useStableCallbacks(latest: Omit<TaskListItemProps, 'item'>) {
+function useStableCallbacks(latest: Callbacks): Required<Callbacks> {
   const current = useRef(latest);
   useLayoutEffect(() => {
     current.current = latest;
   });
-  const [callbacks] = useState((): Omit<TaskListItemProps, 'item' | 'editDeletionGoBackTo'> => ({
+  const [callbacks] = useState((): Required<Callbacks> => ({
     onMarkTaskAsDone: (...change) => current.current.onMarkTaskAsDone(...change),
     onDeleteTask: (...task) => current.current.onDeleteTask(...task),
     onSwipeStart: () => current.current.onSwipeStart?.(),
     onSwipeRelease: () => current.current.onSwipeRelease?.(),
+    onRefresh: () => current.current.onRefresh?.(),
+    fetchMore: () => current.current.fetchMore?.(),
   }));
   return callbacks;
 }
@@ -148,17 +132,8 @@ function NothingToday() {
   );
 }
 
-const MoreLoader = () => (
-  <View style={styles.moreLoader}>
-    <CircularLoader />
-  </View>
-);
-
 const styles = StyleSheet.create({
   /** The page around it keeps its height while it loads. */
   loader: { alignItems: 'center', paddingTop: 16, paddingBottom: 600 },
   nothing: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 32 },
-  moreLoader: { alignItems: 'center', padding: 16 },
-  list: { flex: 1, backgroundColor: Colors.taskListBackground },
-  listContent: { paddingTop: 8, paddingBottom: SafeAreaMetrics.safeAreaBottomHeight },
 });

@@ -1,9 +1,9 @@
 import Building2 from 'lucide-react-native/icons/building-2';
 import Check from 'lucide-react-native/icons/check';
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { Picture } from '@/components/Picture';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
@@ -44,12 +44,7 @@ export function FacilityListItem({
     >
       <View style={styles.logo}>
         {hasLogo ? (
-          <Image
-            source={logoUrl}
-            contentFit="contain"
-            onError={() => setHasLogo(false)}
-            style={styles.picture}
-          />
+          <Picture source={logoUrl} fit="contain" onError={() => setHasLogo(false)} style={styles.picture} />
         ) : (
           <Building2 size={36} strokeWidth={1.25} color={Colors.secondary} />
         )}
