@@ -45,7 +45,8 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
 });
 
 const styles = StyleSheet.create({
-  card: { paddingLeft: 12, overflow: 'hidden', backgroundColor: Colors.listItemBackground },
+  // Dark, so that the texts can be read without a picture too
+  card: { paddingLeft: 12, overflow: 'hidden', backgroundColor: Colors.primary },
   veil: { backgroundColor: Colors.overlay },
   enrolled: { marginTop: 6 },
 });
