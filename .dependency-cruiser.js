@@ -7,11 +7,12 @@ const floors = [
   { name: 'the phone (src/device)', path: '^src/device/' },
   { name: 'records and rules (src/services/domain)', path: '^src/services/domain/' },
   { name: 'app-wide services (src/services/*.ts)', path: '^src/services/([^/]+$|lists/)' },
+  { name: 'rules of training (src/services/training)', path: '^src/services/training/' },
   { name: 'the platform client (src/services/repository)', path: '^src/services/repository/' },
   { name: 'live connections and navigation', path: '^src/services/(realtime|navigation)/' },
   {
-    name: 'notices, contexts and shared activity rules',
-    path: '^src/services/(notifications|contexts|agenda)/',
+    name: 'notices, contexts, shared rules of activities and requests of training',
+    path: '^src/services/(notifications|contexts|agenda|workouts)/',
   },
   { name: 'the UI kit (src/components)', path: '^src/components/' },
   { name: 'screens (src/views)', path: '^src/views/' },
@@ -29,6 +30,13 @@ const neverUpwards = floors.slice(0, -1).map((floor, index) => ({
 module.exports = {
   forbidden: [
     ...neverUpwards,
+    {
+      name: 'every folder has a floor',
+      comment: 'A new folder of src could import anything. Add it to the floor above that it needs.',
+      severity: 'error',
+      from: {},
+      to: { path: '^src/[^/]+/', pathNot: floors.map((floor) => floor.path) },
+    },
     {
       name: 'no circles',
       comment: 'Two files that need each other are one file, or need a third one below both.',

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppState, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { BannerNotificationHost } from '@/components/BannerNotificationHost';
+import { BannerNotificationHost } from '@/components/status/BannerNotificationHost';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { lockPortrait } from '@/device/orientation';
 import { SignedInStack } from '@/navigation/SignedInStack';

@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 import { LogBox } from 'react-native';
 
-import { pressChoicesWithSpaceKey } from '@/components/spaceKey';
+import { pressChoicesWithSpaceKey } from '@/components/touch/spaceKey';
 import { splashScreen } from '@/device/splashScreen';
 
 import { Root } from './Root';

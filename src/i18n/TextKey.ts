@@ -1,4 +1,4 @@
-import type enGB from './en-GB.json';
+import type { enGB } from './en-GB';
 
 /** What keys begin with that end in a word known only while the app runs: a platform's value, a body part … */
 export type KeyFamily =

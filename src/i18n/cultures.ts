@@ -18,7 +18,7 @@ import 'dayjs/locale/tr';
 import 'dayjs/locale/zh-cn';
 import 'dayjs/locale/zh-tw';
 
-import enGB from './en-GB.json';
+import { enGB } from './en-GB';
 
 /** What one culture brings: its texts, and the locales by which dates and numbers are written. */
 export interface CultureResource {

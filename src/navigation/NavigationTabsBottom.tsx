@@ -6,11 +6,11 @@ import Users from 'lucide-react-native/icons/users';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { outOfReach } from '@/components/outOfReach';
+import { outOfReach } from '@/components/touch/outOfReach';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
-import { UserAvatar } from '@/components/UserAvatar';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import { I18nService } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-import { BottomModalLayer } from '@/components/BottomModalLayer';
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { SignedInRoutes } from '@/services/navigation/routes';

@@ -1,8 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
-import { Header } from '@/components/Header';
+import { Button } from '@/components/buttons/Button';
+import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Spacing } from '@/components/theme/Spacing';
 import { Typography } from '@/components/theme/Typography';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-import { SearchListContainer } from '@/components/SearchList/SearchListContainer';
+import { SearchListContainer } from '@/components/searchlist/SearchListContainer';
 import type {
   ContactNewTrainingProgramRoutes,
   MainRoutes,

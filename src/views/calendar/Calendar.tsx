@@ -2,8 +2,8 @@ import List from 'lucide-react-native/icons/list';
 import Plus from 'lucide-react-native/icons/plus';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { CircularLoader } from '@/components/CircularLoader';
-import { TabPageHeader } from '@/components/TabPageHeader';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';

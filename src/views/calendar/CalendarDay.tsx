@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
-import { RefreshControl } from '@/components/RefreshControl';
+import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';

@@ -10,8 +10,8 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { ignoreClickAfterDrag } from '@/components/ignoreClickAfterDrag';
-import { outOfReach } from '@/components/outOfReach';
+import { ignoreClickAfterDrag } from '@/components/touch/ignoreClickAfterDrag';
+import { outOfReach } from '@/components/touch/outOfReach';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 
 const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };

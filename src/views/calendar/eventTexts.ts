@@ -1,4 +1,4 @@
-import { getTimes } from '@/components/TaskList/activityTexts';
+import { getTimes } from '@/components/tasklist/activityTexts';
 import {
   type CalendarDisplayEvent,
   eventParticipationInformations,

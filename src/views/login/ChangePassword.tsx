@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 
-import { CircularLoader } from '@/components/CircularLoader';
-import { Header } from '@/components/Header';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { Header } from '@/components/page/Header';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';

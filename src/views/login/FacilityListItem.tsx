@@ -3,7 +3,7 @@ import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Picture } from '@/components/Picture';
+import { Picture } from '@/components/pictures/Picture';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';

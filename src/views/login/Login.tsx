@@ -3,8 +3,8 @@ import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { WordMark } from '@/assets/images/WordMark';
-import { CircularLoader } from '@/components/CircularLoader';
-import { IconButton } from '@/components/IconButton';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { IconButton } from '@/components/buttons/IconButton';
 import { Colors } from '@/components/theme/Colors';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutMetrics } from '@/components/theme/metrics';

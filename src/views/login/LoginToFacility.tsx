@@ -1,7 +1,7 @@
 import { FlatList, View } from 'react-native';
 
-import { CircularLoader } from '@/components/CircularLoader';
-import { Header } from '@/components/Header';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { Header } from '@/components/page/Header';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import type { AccountFacility } from '@/services/domain/session';
 import { I18nService } from '@/services/I18nService';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 
-import { CircularLoader } from '@/components/CircularLoader';
+import { CircularLoader } from '@/components/status/CircularLoader';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { useUser } from '@/services/contexts/UserContext';
 import { EventAggregatorService } from '@/services/EventAggregatorService';

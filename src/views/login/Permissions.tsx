@@ -2,7 +2,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
-import { HeaderSmall } from '@/components/HeaderSmall';
+import { HeaderSmall } from '@/components/page/HeaderSmall';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';

@@ -1,8 +1,8 @@
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { View } from 'react-native';
 
-import { Header } from '@/components/Header';
-import { Tabs } from '@/components/Tabs';
+import { Header } from '@/components/page/Header';
+import { Tabs } from '@/components/page/Tabs';
 import { taskStatus } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';

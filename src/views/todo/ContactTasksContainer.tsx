@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { TaskList } from '@/components/TaskList/TaskList';
+import { TaskList } from '@/components/tasklist/TaskList';
 import { sortOrder } from '@/services/domain/platform';
 import { onDeleteGoBackToView, taskStatus } from '@/services/domain/tasks';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { SwitchField } from '@/components/SwitchField';
+import { SwitchField } from '@/components/inputs/SwitchField';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { usePopupMenu } from '@/components/PopupMenu';
+import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { I18nService } from '@/services/I18nService';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { TaskList } from '@/components/TaskList/TaskList';
+import { TaskList } from '@/components/tasklist/TaskList';
 import { permissions } from '@/services/domain/staff';
 import { onDeleteGoBackToView, taskStatus } from '@/services/domain/tasks';
 import { sortOrder } from '@/services/domain/platform';

@@ -3,10 +3,10 @@ import ListFilter from 'lucide-react-native/icons/list-filter';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Header } from '@/components/Header';
-import { IconButton } from '@/components/IconButton';
-import { PopupMenu, type PopupMenuHandle } from '@/components/PopupMenu';
-import { Tag } from '@/components/Tag';
+import { Header } from '@/components/page/Header';
+import { IconButton } from '@/components/buttons/IconButton';
+import { PopupMenu, type PopupMenuHandle } from '@/components/menus/PopupMenu';
+import { Tag } from '@/components/status/Tag';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { I18nService } from '@/services/I18nService';

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { AppState } from 'react-native';
 
-import type { TaskListProps } from '@/components/TaskList/TaskList';
+import type { TaskListProps } from '@/components/tasklist/TaskList';
 import type { MarkTaskAsDone } from '@/services/agenda/activityActions';
 import { withDone } from '@/services/agenda/activityChanges';
 import { debounceByKey } from '@/services/lists/debounceByKey';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-import type { TaskListHandle, TaskListProps } from '@/components/TaskList/TaskList';
+import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskList';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';

@@ -4,7 +4,7 @@ import WaitingIcon from 'lucide-react-native/icons/users';
 import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Tag } from '@/components/Tag';
+import { Tag } from '@/components/status/Tag';
 import { color } from '@/components/theme/color';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';

@@ -2,9 +2,9 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
-import { BottomModalLayer } from '@/components/BottomModalLayer';
-import { RefreshControl } from '@/components/RefreshControl';
-import type { ContactEntry } from '@/components/SearchList/openContactSearch';
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { RefreshControl } from '@/components/lists/RefreshControl';
+import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { calendarEventsTypes } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';

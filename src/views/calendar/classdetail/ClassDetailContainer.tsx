@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 
-import { BookWarningModal } from '@/components/BookWarningModal';
-import { CircularLoader } from '@/components/CircularLoader';
-import { openContactSearch } from '@/components/SearchList/openContactSearch';
+import { BookWarningModal } from '@/components/sheets/BookWarningModal';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { openContactSearch } from '@/components/searchlist/openContactSearch';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { permissions, roles } from '@/services/domain/staff';
 import { I18nService } from '@/services/I18nService';

@@ -1,7 +1,7 @@
 import RoomIcon from 'lucide-react-native/icons/map-pin';
 import { StyleSheet, View } from 'react-native';
 
-import { Tag } from '@/components/Tag';
+import { Tag } from '@/components/status/Tag';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';

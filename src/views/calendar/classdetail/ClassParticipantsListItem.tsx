@@ -2,13 +2,13 @@ import AddIcon from 'lucide-react-native/icons/circle-plus';
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { BookingInformation } from '@/components/BookingInformation';
-import { DoneMark } from '@/components/DoneMark';
-import { SwipeableRow } from '@/components/SwipeableRow';
+import { BookingInformation } from '@/components/sheets/BookingInformation';
+import { DoneMark } from '@/components/status/DoneMark';
+import { SwipeableRow } from '@/components/lists/SwipeableRow';
 import { Colors } from '@/components/theme/Colors';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import { UserAvatar } from '@/components/UserAvatar';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 

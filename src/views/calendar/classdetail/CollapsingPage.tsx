@@ -8,9 +8,9 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 
-import { BackButton } from '@/components/BackButton';
-import { ImageWithOverlay } from '@/components/ImageWithOverlay';
-import { RefreshControl } from '@/components/RefreshControl';
+import { BackButton } from '@/components/buttons/BackButton';
+import { ImageWithOverlay } from '@/components/pictures/ImageWithOverlay';
+import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';

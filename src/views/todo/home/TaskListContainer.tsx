@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 
-import { TaskList } from '@/components/TaskList/TaskList';
+import { TaskList } from '@/components/tasklist/TaskList';
 import { activityActions } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { RefreshControl } from '@/components/RefreshControl';
+import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { I18nService } from '@/services/I18nService';

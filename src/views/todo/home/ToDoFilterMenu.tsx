@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CloseMenuTextButton } from '@/components/CloseMenuTextButton';
-import { usePopupMenu } from '@/components/PopupMenu';
+import { CloseMenuTextButton } from '@/components/buttons/CloseMenuTextButton';
+import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';

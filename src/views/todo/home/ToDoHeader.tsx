@@ -4,8 +4,8 @@ import ListFilter from 'lucide-react-native/icons/list-filter';
 import { useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { PopupMenu, type PopupMenuHandle } from '@/components/PopupMenu';
-import { TabPageHeader } from '@/components/TabPageHeader';
+import { PopupMenu, type PopupMenuHandle } from '@/components/menus/PopupMenu';
+import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { CircularLoader } from '@/components/CircularLoader';
+import { CircularLoader } from '@/components/status/CircularLoader';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 

@@ -4,7 +4,7 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { Typography } from '@/components/theme/Typography';
-import { UserAvatar } from '@/components/UserAvatar';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { dateFormats, I18nService } from '@/services/I18nService';

@@ -1,0 +1,35 @@
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { TouchableOpacity } from 'react-native';
+
+import { I18nService } from '@/services/I18nService';
+
+import { Colors } from '../theme/Colors';
+import { CommonStyles } from '../theme/CommonStyles';
+import { useGoBack } from '../touch/useGoBack';
+
+export interface BackButtonProps {
+  /** For a light background; without it the arrow is white, to lie over a picture. */
+  dark?: boolean;
+  disabled?: boolean;
+  /** Runs before the screen goes back; it can't stop that. */
+  onGoBack?: () => void;
+}
+
+export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps) {
+  const goBack = useGoBack();
+
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={I18nService.t('a11y_back')}
+      disabled={disabled}
+      onPress={() => {
+        onGoBack?.();
+        goBack();
+      }}
+      style={CommonStyles.headerSmallIconButton}
+    >
+      <ArrowLeft size={24} color={dark ? Colors.primary : Colors.white} />
+    </TouchableOpacity>
+  );
+}

@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+
+import { ButtonBase, type ButtonBaseProps, touchAreaAround } from './ButtonBase';
+import { CircularLoader } from '../status/CircularLoader';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Theme } from '../theme/Theme';
+import { Typography } from '../theme/Typography';
+
+export const ButtonHeights = { '2xs': 32, xs: 40, s: 48, m: 56 } as const;
+
+const ICON_SIDE = 24;
+const BORDER = 2;
+const LABEL_LINE = 17;
+
+export type ButtonVariant = 'outlined' | 'contained' | 'text';
+export type ButtonColor = 'default' | 'primary' | 'secondary';
+
+export interface ButtonProps extends Omit<ButtonBaseProps, 'children'> {
+  text?: string;
+  Icon?: IconDrawing;
+  size?: keyof typeof ButtonHeights;
+  variant?: ButtonVariant;
+  color?: ButtonColor;
+  horizontalPaddingLarge?: boolean;
+}
+
+/** A labelled button; while submitting it holds only a spinner. */
+export function Button({
+  text,
+  Icon,
+  size = 'm',
+  variant = 'outlined',
+  color = 'default',
+  submitting = false,
+  horizontalPaddingLarge = false,
+  style,
+  ...baseProps
+}: ButtonProps) {
+  const height = ButtonHeights[size];
+  const ink = inkOn(variant, color);
+
+  return (
+    <ButtonBase
+      accessibilityLabel={text}
+      hitSlop={touchAreaAround(height)}
+      {...baseProps}
+      submitting={submitting}
+      style={[
+        LayoutStyles.inline,
+        LayoutStyles.justifyCenter,
+        LayoutStyles.rounded,
+        { height, paddingHorizontal: horizontalPaddingLarge ? 16 : 8 },
+        variant === 'outlined' && styles.outlined,
+        variant === 'contained' && { backgroundColor: containedFill[color] },
+        style,
+      ]}
+    >
+      {submitting ? (
+        <CircularLoader
+          size="s"
+          color={variant === 'contained' && color === 'primary' ? 'contrast' : 'primary'}
+        />
+      ) : (
+        <>
+          {Icon && (
+            <View style={styles.icon}>
+              <Icon size={ICON_SIDE} color={ink} />
+            </View>
+          )}
+          {!!text && (
+            <Typography
+              variant="button"
+              uppercase
+              center
+              numberOfLines={Math.floor((height - 2 * BORDER) / LABEL_LINE)}
+              style={[styles.label, { color: ink }]}
+            >
+              {text}
+            </Typography>
+          )}
+        </>
+      )}
+    </ButtonBase>
+  );
+}
+
+const containedFill = {
+  default: Theme.text.primary,
+  primary: Theme.primary.main,
+  secondary: Theme.gray[3],
+} as const;
+
+/** Of the label and the icon. */
+function inkOn(variant: ButtonVariant, color: ButtonColor): string {
+  if (variant === 'contained' && color !== 'secondary') return Theme.text.contrast;
+  if (variant === 'text' && color === 'primary') return Theme.primary.main;
+  return Theme.text.primary;
+}
+
+const styles = StyleSheet.create({
+  outlined: {
+    backgroundColor: Theme.background.default,
+    borderWidth: BORDER,
+    borderColor: Theme.text.primary,
+  },
+  icon: { width: ICON_SIDE, marginRight: 12 },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,36 @@
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { LayoutStyles } from '../theme/LayoutStyles';
+
+const SECOND_TAP_MS = 300;
+
+/** Lies over what has just come up or come free, so that the second tap of a hurried finger does nothing there. */
+export function DoubleTapShield() {
+  const [isUp, setIsUp] = useState(true);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsUp(false), SECOND_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return isUp && <View style={LayoutStyles.absoluteFull} />;
+}
+
+const RaiseShieldContext = createContext<() => void>(() => undefined);
+
+/** To be called when something goes from under the finger and another thing takes its place. */
+export const useRaiseShield = () => use(RaiseShieldContext);
+
+/** Where the shield is raised over. */
+export function DoubleTapGuard({ children }: { children: ReactNode }) {
+  const [raised, setRaised] = useState(0);
+  const [raise] = useState(() => () => setRaised((count) => count + 1));
+
+  return (
+    <RaiseShieldContext value={raise}>
+      {children}
+      {raised > 0 && <DoubleTapShield key={raised} />}
+    </RaiseShieldContext>
+  );
+}

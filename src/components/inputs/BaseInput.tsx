@@ -1,0 +1,153 @@
+import type { ReactNode } from 'react';
+import {
+  type AccessibilityProps,
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+
+import { ButtonBase, touchAreaAround } from '../buttons/ButtonBase';
+import { Skeleton } from '../status/Skeleton';
+import { color } from '../theme/color';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Theme } from '../theme/Theme';
+
+/** The least height of an input's frame, by size. */
+export const BaseInputHeight = { l: 80, m: 56, s: 48, xs: 40, '2xs': 32 } as const;
+
+/** The height of the value line of a single-line text field, by size. */
+export const BaseInputValueMinHeight = { l: 32, m: 20, s: 20, xs: 20, '2xs': 16 } as const;
+
+export type InputSize = keyof typeof BaseInputHeight;
+
+export interface BaseInputProps<Id = string> extends AccessibilityProps {
+  /** Handed back with every press. */
+  id?: Id;
+  children?: ReactNode;
+  size?: InputSize;
+  borderActive?: boolean;
+  error?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  StartIcon?: IconDrawing;
+  startIconActive?: boolean;
+  EndIcon?: IconDrawing;
+  endIconStyle?: StyleProp<ViewStyle>;
+  /** What the end icon does, for those who can't see it. */
+  endIconLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  onPress?: (event: GestureResponderEvent, id?: Id) => void;
+  onEndIconPress?: (event: GestureResponderEvent, id?: Id) => void;
+}
+
+const ICON_SIDE = 20;
+const idleInk = color(Theme.text.primary, 0.35);
+
+/** In a browser a touch on an icon would take the focus from the text input beside it, and the icon with it. */
+const keepingFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
+
+/** The rounded grey frame that every input of the kit draws. */
+export function BaseInput<Id = string>({
+  id,
+  children,
+  size = 'm',
+  borderActive = false,
+  error = false,
+  disabled = false,
+  loading = false,
+  StartIcon,
+  startIconActive = false,
+  EndIcon,
+  endIconStyle,
+  endIconLabel,
+  style,
+  onPress,
+  onEndIconPress,
+  ...accessibility
+}: BaseInputProps<Id>) {
+  if (loading) return <Skeleton height={BaseInputHeight[size]} style={style} />;
+
+  const content = (
+    <>
+      {StartIcon && (
+        <View style={styles.icon}>
+          <StartIcon size={ICON_SIDE} color={startIconActive ? Theme.text.primary : idleInk} />
+        </View>
+      )}
+      <View style={styles.content}>{children}</View>
+      {EndIcon && !onEndIconPress && (
+        <View style={[styles.icon, endIconStyle]}>
+          <EndIcon size={ICON_SIDE} color={idleInk} />
+        </View>
+      )}
+    </>
+  );
+  const touchArea = touchAreaAround(BaseInputHeight[size]);
+  // The tab key goes to the control itself: the frame, or the text input that it holds.
+  const tabIndex = accessibility.accessible === false ? -1 : 0;
+
+  return (
+    <View
+      style={[
+        styles.frame,
+        { minHeight: BaseInputHeight[size] },
+        borderActive && { borderColor: Theme.primary.main },
+        error && { borderColor: Theme.error.main },
+        disabled && styles.disabled,
+        style,
+      ]}
+    >
+      {onPress ? (
+        <Pressable
+          {...accessibility}
+          tabIndex={tabIndex}
+          aria-disabled={disabled}
+          disabled={disabled}
+          hitSlop={touchArea}
+          onPress={(event) => onPress(event, id)}
+          style={styles.surface}
+        >
+          {content}
+        </Pressable>
+      ) : (
+        <View {...accessibility} style={styles.surface}>
+          {content}
+        </View>
+      )}
+      {EndIcon && onEndIconPress && (
+        <ButtonBase
+          {...keepingFocus}
+          tabIndex={tabIndex}
+          accessibilityLabel={endIconLabel}
+          disabled={disabled}
+          hitSlop={touchArea}
+          onPress={(event) => onEndIconPress(event, id)}
+          style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
+        >
+          <EndIcon size={ICON_SIDE} color={idleInk} />
+        </ButtonBase>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderWidth: 1,
+    borderColor: 'transparent',
+    borderRadius: Theme.borderRadius,
+    backgroundColor: Theme.gray[3],
+  },
+  disabled: { opacity: 0.3 },
+  surface: { flex: 1, flexDirection: 'row', alignItems: 'stretch' },
+  content: { flex: 1 },
+  icon: { justifyContent: 'center', paddingHorizontal: 16 },
+});

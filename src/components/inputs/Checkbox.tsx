@@ -1,0 +1,60 @@
+import Check from 'lucide-react-native/icons/check';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+
+import { ButtonBase, touchAreaAround } from '../buttons/ButtonBase';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Theme } from '../theme/Theme';
+
+const SIDE = 32;
+
+export interface CheckboxProps {
+  /** What is ticked here, for those who can't see it. */
+  accessibilityLabel: string;
+  /** The box shows what its owner says; a tap only reports. */
+  checked: boolean;
+  variant?: 'default' | 'filledSuccess' | 'filledDefault';
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  onChange?: (checked: boolean) => void;
+}
+
+export function Checkbox({
+  accessibilityLabel,
+  checked,
+  variant = 'default',
+  disabled,
+  style,
+  onChange,
+}: CheckboxProps) {
+  const isEmptyBox = variant === 'default' && !checked;
+
+  return (
+    <ButtonBase
+      role="checkbox"
+      aria-checked={checked}
+      accessibilityLabel={accessibilityLabel}
+      hitSlop={touchAreaAround(SIDE, SIDE)}
+      disabled={disabled}
+      onPress={() => onChange?.(!checked)}
+      style={[
+        LayoutStyles.contentCenter,
+        styles.box,
+        isEmptyBox ? styles.empty : { backgroundColor: checked ? checkedFill[variant] : Theme.gray[3] },
+        style,
+      ]}
+    >
+      {!isEmptyBox && <Check size={24} color={checked ? Theme.text.contrast : Theme.text.primary} />}
+    </ButtonBase>
+  );
+}
+
+const checkedFill = {
+  default: Theme.text.primary,
+  filledDefault: Theme.text.primary,
+  filledSuccess: Theme.success.main,
+};
+
+const styles = StyleSheet.create({
+  box: { width: SIDE, height: SIDE },
+  empty: { borderWidth: 2, borderColor: Theme.gray[4], borderRadius: 1 },
+});

@@ -1,0 +1,108 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { useState } from 'react';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+
+import { BaseInput, type InputSize } from './BaseInput';
+import { CircularLoader } from '../status/CircularLoader';
+import { InputValue } from './InputValue';
+import { MultipleChoiceMenu } from '../menus/MultipleChoiceMenu';
+import type { SelectableValue } from './SelectableValue';
+import type { TypographyVariant } from '../theme/Typography';
+
+const MOST_ROWS_WITHOUT_SCROLLING = 6;
+
+const SubmittingIcon: IconDrawing = () => <CircularLoader size="xs" />;
+
+export interface DropdownProps<Value extends string | number> {
+  /** Handed back with every report. */
+  id?: string;
+  value?: Value | null;
+  selectableValues: SelectableValue<Value>[];
+  /** Stands in the empty field, above a value, and over the choices. */
+  label?: string;
+  size?: InputSize;
+  style?: StyleProp<ViewStyle>;
+  valueStyle?: StyleProp<TextStyle>;
+  valueVariant?: TypographyVariant;
+  /** A centred value without an arrow. */
+  compact?: boolean;
+  disabled?: boolean;
+  loading?: boolean;
+  submitting?: boolean;
+  /** Doesn't open; made to be the trigger of something else. */
+  readOnly?: boolean;
+  StartIcon?: IconDrawing;
+  error?: boolean;
+  onChange?: (value: Value, id?: string) => void;
+  /** The choices closed; comes before `onChange`. */
+  onBlur?: (id?: string) => void;
+}
+
+/** A field whose value is chosen from a list. */
+export function Dropdown<Value extends string | number>({
+  id,
+  value,
+  selectableValues,
+  label,
+  size = 'm',
+  style,
+  valueStyle,
+  valueVariant = 'subtitlem',
+  compact = false,
+  disabled,
+  loading,
+  submitting = false,
+  readOnly = false,
+  StartIcon,
+  error,
+  onChange,
+  onBlur,
+}: DropdownProps<Value>) {
+  const [open, setOpen] = useState(false);
+
+  const isEmpty = value == null || value === '';
+  const valueLabel = isEmpty ? undefined : selectableValues.find((item) => item.value === value)?.label;
+
+  return (
+    <>
+      <BaseInput
+        size={size}
+        style={style}
+        disabled={disabled}
+        loading={loading}
+        error={error}
+        StartIcon={StartIcon}
+        startIconActive={!isEmpty}
+        EndIcon={compact ? undefined : submitting ? SubmittingIcon : ChevronDown}
+        role={readOnly ? undefined : 'button'}
+        accessibilityLabel={[label, valueLabel].filter(Boolean).join(', ')}
+        onPress={readOnly ? undefined : () => setOpen(true)}
+      >
+        <InputValue
+          label={label}
+          hasValue={!isEmpty}
+          text={valueLabel}
+          size={size}
+          variant={valueVariant}
+          compact={compact}
+          afterIcon={!!StartIcon}
+          style={valueStyle}
+        />
+      </BaseInput>
+      <MultipleChoiceMenu
+        open={open}
+        title={label}
+        items={selectableValues}
+        value={value ?? undefined}
+        variant={selectableValues.length > MOST_ROWS_WITHOUT_SCROLLING ? 'scrollable' : 'simple'}
+        onClose={() => {
+          onBlur?.(id);
+          setOpen(false);
+        }}
+        onChange={(chosen) => onChange?.(chosen, id)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { DurationFormat } from '@/services/domain/training';
+import { durationFormats, I18nService } from '@/services/I18nService';
+
+import { BaseInput, type InputSize } from './BaseInput';
+import { InputValue } from './InputValue';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import type { TypographyVariant } from '../theme/Typography';
+import { TimePicker } from './TimePicker';
+
+export interface DurationControlProps {
+  /** In seconds, like `step`, `min` and `max`. */
+  value?: number | null;
+  step: number;
+  min?: number;
+  max: number;
+  /** Only durations in minutes and seconds can be changed; for another format nothing is drawn. */
+  durationFormat?: DurationFormat;
+  size?: InputSize;
+  label?: string;
+  compact?: boolean;
+  style?: StyleProp<ViewStyle>;
+  textVariant?: TypographyVariant;
+  /** Fills the width. */
+  full?: boolean;
+  editable?: boolean;
+  error?: boolean;
+  StartIcon?: IconDrawing;
+  onChangeValue?: (seconds: number) => void;
+  onBlur?: () => void;
+}
+
+/** A duration that is changed in a picker of minutes and seconds. */
+export function DurationControl({
+  value,
+  step,
+  min,
+  max,
+  durationFormat,
+  size = '2xs',
+  label,
+  compact = false,
+  style,
+  textVariant = compact ? 'dataxs' : 'subtitlem',
+  full = true,
+  editable = true,
+  error,
+  StartIcon,
+  onChangeValue,
+  onBlur,
+}: DurationControlProps) {
+  const [open, setOpen] = useState(false);
+  if (durationFormat !== DurationFormat.MinutesSeconds) return null;
+
+  const hasValue = value != null;
+  const duration = hasValue ? I18nService.formatDuration(value, durationFormats.minutesSeconds) : undefined;
+
+  return (
+    <>
+      <BaseInput
+        size={size}
+        style={[full && LayoutStyles.fullWidth, style]}
+        disabled={!editable}
+        error={error}
+        StartIcon={StartIcon}
+        startIconActive={hasValue}
+        role="button"
+        accessibilityLabel={[label, duration].filter(Boolean).join(', ')}
+        onPress={() => setOpen(true)}
+      >
+        <InputValue
+          label={label}
+          hasValue={hasValue}
+          text={duration}
+          size={size}
+          variant={textVariant}
+          compact={compact}
+          afterIcon={!!StartIcon}
+        />
+      </BaseInput>
+      <TimePicker
+        open={open}
+        durationInSeconds={value ?? undefined}
+        min={min}
+        max={max}
+        step={step}
+        onConfirm={(seconds) => onChangeValue?.(seconds)}
+        onClose={() => {
+          setOpen(false);
+          onBlur?.();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+
+import { Colors } from '../theme/Colors';
+import { Text } from '../theme/Text';
+import { Theme } from '../theme/Theme';
+import { FontWeights } from '../theme/Typography';
+
+export interface Tile {
+  id: string;
+  label: string;
+  Icon?: IconDrawing;
+  /** Stands in the place of an icon. */
+  picture?: ImageSourcePropType;
+  selected: boolean;
+  /** The colours of the chosen tile, where they are not the usual black and white. */
+  selectedBackground?: string;
+  selectedText?: string;
+}
+
+export interface TileGridProps {
+  tiles: Tile[];
+  /** Several tiles can be chosen at a time. */
+  multiple?: boolean;
+  onPress: (index: number) => void;
+}
+
+/** Choices as tiles: low ones three to a row where they come out even, else taller ones two to a row. */
+export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
+  const perRow = tiles.length % 3 === 0 ? 3 : 2;
+  const rows = Array.from({ length: Math.ceil(tiles.length / perRow) }, (_, row) =>
+    tiles.slice(row * perRow, (row + 1) * perRow),
+  );
+
+  return (
+    <View role={multiple ? undefined : 'radiogroup'} style={styles.grid}>
+      {rows.map((row, rowIndex) => (
+        <View key={row[0].id} style={[styles.row, { height: perRow === 3 ? 84 : 125 }]}>
+          {row.map((tile, index) => (
+            <TileButton
+              key={tile.id}
+              {...tile}
+              role={multiple ? 'checkbox' : 'radio'}
+              onPress={() => onPress(rowIndex * perRow + index)}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+interface TileButtonProps extends Tile {
+  role: 'checkbox' | 'radio';
+  onPress: () => void;
+}
+
+function TileButton({
+  label,
+  Icon,
+  picture,
+  selected,
+  selectedBackground = Colors.primary,
+  selectedText = Colors.info,
+  role,
+  onPress,
+}: TileButtonProps) {
+  const ink = selected ? selectedText : Colors.primary;
+
+  return (
+    <Pressable
+      role={role}
+      aria-checked={selected}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.tile,
+        selected && { backgroundColor: selectedBackground, borderColor: selectedBackground },
+        pressed && styles.pressed,
+      ]}
+    >
+      {(Icon || picture) && (
+        <View style={styles.upperHalf}>
+          {Icon ? <Icon size={20} color={ink} /> : <Image source={picture} />}
+        </View>
+      )}
+      <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
+        <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
+          {label}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { gap: 8 },
+  row: { flexDirection: 'row', gap: 8 },
+  tile: {
+    flex: 1,
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderColor: Colors.primary,
+    borderRadius: Theme.borderRadius,
+  },
+  pressed: { opacity: 0.7 },
+  upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  text: { flex: 1, justifyContent: 'center' },
+  underPicture: { justifyContent: 'flex-start' },
+  label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },
+});

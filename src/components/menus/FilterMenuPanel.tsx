@@ -1,0 +1,175 @@
+import Check from 'lucide-react-native/icons/check';
+import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
+import { Fragment } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { trainingProgramFilterTypes } from '@/services/domain/trainingProgramFilters';
+import { I18nService } from '@/services/I18nService';
+
+import { CloseMenuTextButton } from '../buttons/CloseMenuTextButton';
+import { MenuOption } from './MenuOption';
+import { usePopupMenu } from './PopupMenu';
+import { Colors } from '../theme/Colors';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutMetrics } from '../theme/metrics';
+import { Text } from '../theme/Text';
+import { TileGrid } from '../inputs/TileGrid';
+import type { FiltersOptions, LocalFilters } from './filterOptions';
+import { filterPictures } from './filterPictures';
+
+export interface FilterMenuPanelProps {
+  title: string;
+  /** Under the title: what is selected, or what there is to do. */
+  hint?: string;
+  options: FiltersOptions;
+  local: LocalFilters;
+  isTwoLevel: boolean;
+  multiple: boolean;
+  mandatory: boolean;
+  filterType?: string;
+  onLocalChange: (local: LocalFilters) => void;
+  onReport: (selection: string[] | undefined) => void;
+}
+
+export function FilterMenuPanel({
+  title,
+  hint,
+  options,
+  local,
+  isTwoLevel,
+  multiple,
+  mandatory,
+  filterType,
+  onLocalChange,
+  onReport,
+}: FilterMenuPanelProps) {
+  const menu = usePopupMenu();
+  const hasChoice = local.options.length > 0;
+  const [openOption] = isTwoLevel ? local.options : [];
+
+  const tapTile = (id: string) => {
+    const isChosen = local.options.includes(id);
+    if (multiple) {
+      const others = local.options.filter((chosen) => chosen !== id);
+      onLocalChange({ options: isChosen ? others : [...others, id] });
+      return;
+    }
+    onLocalChange({ ...local, options: isChosen ? [] : [id] });
+    if (isTwoLevel) return;
+    // The owner decides what a second tap on its selection means.
+    onReport([id]);
+    menu.close();
+  };
+
+  const removeFilter = () => {
+    onLocalChange({ options: [] });
+    onReport(undefined);
+  };
+
+  return (
+    <>
+      <View style={styles.header}>
+        <CloseMenuTextButton content={<HeaderText text={I18nService.t('S64')} />} />
+        {!mandatory && multiple && (
+          <CloseMenuTextButton
+            content={<HeaderText text={I18nService.t('S261')} />}
+            onPress={() => onReport(hasChoice ? local.options : undefined)}
+          />
+        )}
+        {!mandatory && !multiple && hasChoice && (!isTwoLevel || local.item !== undefined) && (
+          <CloseMenuTextButton content={<HeaderText text={I18nService.t('S263')} />} onPress={removeFilter} />
+        )}
+      </View>
+      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+        <Text role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {!!hint && (
+          <Text numberOfLines={1} style={styles.hint}>
+            {hint}
+          </Text>
+        )}
+        <View style={styles.tiles}>
+          <TileGrid
+            multiple={multiple}
+            tiles={Object.entries(options).map(([id, { label }]) => ({
+              id,
+              label,
+              Icon: filterPictures[id],
+              selected: local.options.includes(id),
+              ...(filterType === trainingProgramFilterTypes.aspirations && aspirationColors(id)),
+            }))}
+            onPress={(index) => tapTile(Object.keys(options)[index])}
+          />
+        </View>
+        {openOption !== undefined && (
+          <SecondLevel
+            items={options[openOption]?.items ?? {}}
+            chosen={local.item}
+            onSelect={(id) => {
+              onLocalChange({ ...local, item: id === local.item ? undefined : id });
+              onReport([id]);
+            }}
+          />
+        )}
+        {multiple && !mandatory && (
+          <CloseMenuTextButton
+            customStyle={styles.remove}
+            onPress={removeFilter}
+            content={
+              <>
+                <RotateCcw size={20} color={Colors.secondary} />
+                <HeaderText text={I18nService.t('S263')} />
+              </>
+            }
+          />
+        )}
+      </ScrollView>
+    </>
+  );
+}
+
+interface SecondLevelProps {
+  items: Record<string, { label: string }>;
+  chosen?: string;
+  onSelect: (id: string) => void;
+}
+
+function SecondLevel({ items, chosen, onSelect }: SecondLevelProps) {
+  return (
+    <View role="radiogroup">
+      {Object.entries(items).map(([id, { label }], index) => (
+        <Fragment key={id}>
+          {index > 0 && <View style={CommonStyles.listItemSeparator} />}
+          <MenuOption selected={id === chosen} onSelect={() => onSelect(id)} style={styles.row}>
+            <Text numberOfLines={2} style={CommonStyles.itemLabel}>
+              {label}
+            </Text>
+            {id === chosen && <Check size={24} color={Colors.primary} />}
+          </MenuOption>
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const HeaderText = ({ text }: { text: string }) => <Text style={CommonStyles.menuButtonText}>{text}</Text>;
+
+function aspirationColors(aspiration: string) {
+  const colors: Record<string, string | undefined> = Colors;
+  return {
+    selectedBackground: colors[`aspirations_${aspiration}`],
+    selectedText: colors[`aspirationsText_${aspiration}`],
+  };
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', justifyContent: 'space-between' },
+  body: { maxHeight: 350 },
+  content: { paddingHorizontal: 16, paddingBottom: 16 + LayoutMetrics.bottomAreaHeight },
+  title: { ...StyleSheet.flatten(CommonStyles.headerTitle), textAlign: 'center' },
+  hint: { ...StyleSheet.flatten(CommonStyles.headerSmallSubtitleButtons), marginTop: 4 },
+  tiles: { marginVertical: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  remove: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+});

@@ -1,0 +1,139 @@
+import {
+  createContext,
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ComponentType,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { I18nService } from '@/services/I18nService';
+
+import { touchAreaAround } from '../buttons/ButtonBase';
+import { DoubleTapShield } from '../buttons/DoubleTapShield';
+import { SlideInMenu } from './SlideInMenu';
+import { hasNativeDriver } from '../theme/animation';
+import { CommonStyles } from '../theme/CommonStyles';
+
+const OPENING_MS = 225;
+const CLOSING_MS = 195;
+const LOWEST_TRIGGER = 30;
+
+export interface PopupMenuHandle {
+  open(): void;
+  close(): void;
+  isOpen(): boolean;
+}
+
+/** Places the panel on the screen and moves it in and out. */
+export interface PopupMenuRendererProps {
+  /** 0 while the panel is away, 1 while it stands. */
+  progress: Animated.Value;
+  children: ReactNode;
+}
+
+const PopupMenuContext = createContext<Pick<PopupMenuHandle, 'close'>>({ close: () => undefined });
+
+/** What a button inside a panel closes its menu with. */
+export const usePopupMenu = () => use(PopupMenuContext);
+
+export interface PopupMenuProps {
+  ref?: Ref<PopupMenuHandle>;
+  /** Opens the menu at a tap. A menu without one is opened through its handle. */
+  trigger?: ReactNode;
+  renderer?: ComponentType<PopupMenuRendererProps>;
+  onOpen?: () => void;
+  /** The panel has gone, whatever closed it. */
+  onClose?: () => void;
+  /** The panel; it is made anew at each opening. */
+  children: ReactNode;
+}
+
+/** A panel over the whole app. It closes at a tap beside it, on the back button and from inside. */
+export function PopupMenu({
+  ref,
+  trigger,
+  renderer: Renderer = SlideInMenu,
+  onOpen,
+  onClose,
+  children,
+}: PopupMenuProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [stage, setStage] = useState<'away' | 'shown' | 'leaving'>('away');
+  const visible = stage !== 'away';
+  const isOpen = useRef(false);
+
+  const reportClosed = useEffectEvent(() => onClose?.());
+  useEffect(() => (visible ? () => reportClosed() : undefined), [visible]);
+
+  const move = (toValue: 0 | 1, onEnd?: () => void) =>
+    Animated.timing(progress, {
+      toValue,
+      duration: toValue ? OPENING_MS : CLOSING_MS,
+      easing: toValue ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
+      useNativeDriver: hasNativeDriver,
+    }).start(onEnd);
+
+  const open = () => {
+    if (isOpen.current) return;
+    isOpen.current = true;
+    setStage('shown');
+    move(1);
+    onOpen?.();
+  };
+
+  const close = () => {
+    if (!isOpen.current) return;
+    isOpen.current = false;
+    setStage('leaving');
+    move(0, () => {
+      if (!isOpen.current) setStage('away');
+    });
+  };
+
+  useImperativeHandle(ref, () => ({ open, close, isOpen: () => isOpen.current }));
+
+  return (
+    <>
+      {trigger && (
+        <Pressable
+          role="button"
+          hitSlop={touchAreaAround(LOWEST_TRIGGER)}
+          onPress={open}
+          style={({ pressed }) => pressed && styles.pressedTrigger}
+        >
+          <View style={styles.untouchable}>{trigger}</View>
+        </Pressable>
+      )}
+      {visible && (
+        <Modal transparent statusBarTranslucent animationType="none" onRequestClose={close}>
+          <PopupMenuContext value={{ close }}>
+            <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>
+              <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
+                <Pressable
+                  role="button"
+                  aria-label={I18nService.t('S475')}
+                  onPress={close}
+                  style={[StyleSheet.absoluteFill, CommonStyles.filtersMenuBackdrop]}
+                />
+              </Animated.View>
+              <Renderer progress={progress}>{children}</Renderer>
+              <DoubleTapShield />
+            </View>
+          </PopupMenuContext>
+        </Modal>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pressedTrigger: { opacity: 0.5 },
+  // A trigger may hold controls of its own; the tap belongs to the menu.
+  untouchable: { pointerEvents: 'none' },
+});

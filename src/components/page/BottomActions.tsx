@@ -1,0 +1,49 @@
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
+
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { SafeAreaMetrics } from '../theme/metrics';
+import { Spacing } from '../theme/Spacing';
+import { Theme } from '../theme/Theme';
+
+export interface BottomActionsProps {
+  /** The bar's buttons; without any the bar is not drawn. */
+  children?: ReactNode;
+  /** How much blank the screen's scrolling content needs at its end to clear the bar. */
+  onHeight?: (height: number) => void;
+}
+
+/** The bar at the bottom of a screen that holds its main buttons. */
+export function BottomActions({ children, onHeight }: BottomActionsProps) {
+  const { inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+
+  if (Children.toArray(children).length === 0) return null;
+
+  // The banner stands below the screen and brings the bottom inset itself.
+  const hasInset = SafeAreaMetrics.safeAreaBottomHeight > 0 && !inProgressWorkoutsBannerVisible;
+  return (
+    <View style={styles.bar}>
+      <View onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}>
+        <Spacing size={2} />
+        <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing]}>{children}</View>
+        {!hasInset && <Spacing size={1} />}
+        <Spacing size={1} />
+      </View>
+      {hasInset && <View style={LayoutStyles.safeAreaViewBottom} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    backgroundColor: Theme.background.paper,
+    borderTopLeftRadius: Theme.borderRadius,
+    borderTopRightRadius: Theme.borderRadius,
+  },
+});

@@ -1,0 +1,188 @@
+import { memo, useRef, useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+
+import { dropOutRiskLevels, type DropOutRiskLevel } from '@/services/domain/contacts';
+import { I18nService } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { FullScreenPopover } from '../sheets/FullScreenPopover';
+import { Picture } from './Picture';
+import { PopupMenu, type PopupMenuHandle } from '../menus/PopupMenu';
+import { Colors } from '../theme/Colors';
+import { CommonStyles } from '../theme/CommonStyles';
+import { Text } from '../theme/Text';
+import { Theme } from '../theme/Theme';
+import { Typography } from '../theme/Typography';
+
+const POPOVER_MARGIN = 40;
+const BADGE_RIM = 2;
+
+const riskColors: Record<DropOutRiskLevel, string> = {
+  [dropOutRiskLevels.low]: Colors.dropOutRiskLow,
+  [dropOutRiskLevels.medium]: Colors.dropOutRiskMedium,
+  [dropOutRiskLevels.high]: Colors.dropOutRiskHigh,
+};
+
+const initialsVariant = (size: number) => (size < 60 ? 'button' : size < 96 ? 'titleblacks' : 'titleblackm');
+const newFontSize = (size: number) => Math.min(Math.max(Math.round(size / 6.4), 7), 11);
+
+export interface UserAvatarProps {
+  /** The address of the picture, or one that comes with the app. */
+  pictureUrl?: string | number | null;
+  /** The initials, shown while there is no picture. */
+  placeholderText?: string;
+  placeholderBackgroundColor?: string;
+  size?: number;
+  borderWidth?: number;
+  borderColor?: string;
+  /** Keeps room for the risk badge, whether or not there is one. */
+  showDropOutRisk?: boolean;
+  dropOutRisk?: DropOutRiskLevel | null;
+  showOnlyHighDropOutRisk?: boolean;
+  dropOutRiskBorderColor?: string;
+  isNew?: boolean;
+  /** A tap reaches what holds the avatar instead of showing the picture enlarged. */
+  disablePopover?: boolean;
+  children?: ReactNode;
+}
+
+/** The one round picture of a person. */
+export const UserAvatar = memo(function UserAvatar({
+  pictureUrl,
+  placeholderText,
+  placeholderBackgroundColor = Colors.pictureBackground,
+  size = 50,
+  borderWidth = 2,
+  borderColor = Theme.primary.main,
+  showDropOutRisk = true,
+  dropOutRisk,
+  showOnlyHighDropOutRisk = true,
+  dropOutRiskBorderColor = Colors.info,
+  isNew = false,
+  disablePopover = false,
+  children,
+}: UserAvatarProps) {
+  const [brokenPicture, setBrokenPicture] = useState<UserAvatarProps['pictureUrl']>();
+  const picture = pictureUrl === brokenPicture ? undefined : pictureUrl;
+
+  const border = borderWidth === 2 && size < 50 ? 1 : borderWidth;
+  const badge = Math.min(Math.round(size / 2.8), 30);
+  // Whole points: below a row of a broken height, browsers paint every other one anew whenever it moves.
+  const roomForBadge = showDropOutRisk ? Math.round(badge / 6.5) : 0;
+  const hasBadge =
+    showDropOutRisk && dropOutRisk && (!showOnlyHighDropOutRisk || dropOutRisk === dropOutRiskLevels.high);
+
+  // The marks stand at its edges, however wide the place is in which it stands.
+  const frame = { width: size + roomForBadge };
+
+  const avatar = (
+    <View style={[frame, disablePopover && styles.untouchable]}>
+      <View
+        style={[
+          styles.circle,
+          {
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            borderWidth: border,
+            borderColor,
+            backgroundColor: placeholderBackgroundColor,
+            marginRight: roomForBadge,
+            marginBottom: roomForBadge,
+          },
+        ]}
+      >
+        {picture ? (
+          <Picture
+            source={picture}
+            onError={() => setBrokenPicture(picture)}
+            style={[styles.picture, { borderRadius: (size - border) / 2 }]}
+          />
+        ) : (
+          placeholderText && (
+            <Typography
+              variant={initialsVariant(size)}
+              // The name itself stands beside them.
+              aria-hidden
+              numberOfLines={1}
+              style={[styles.initials, size < 32 && styles.smallInitials]}
+            >
+              {placeholderText}
+            </Typography>
+          )
+        )}
+      </View>
+      {hasBadge && (
+        <View
+          role="img"
+          aria-label={I18nService.t(`a11y_risk_${dropOutRisk}`)}
+          style={[
+            styles.badge,
+            {
+              width: badge + BADGE_RIM,
+              height: badge + BADGE_RIM,
+              borderRadius: badge,
+              borderColor: dropOutRiskBorderColor,
+              backgroundColor: riskColors[dropOutRisk],
+            },
+          ]}
+        />
+      )}
+      {isNew && (
+        <View style={[CommonStyles.tagNew, styles.newTag]}>
+          <Text numberOfLines={1} style={[CommonStyles.tagNewText, { fontSize: newFontSize(size) }]}>
+            {TextUtils.toUpperCase(I18nService.t('New'))}
+          </Text>
+        </View>
+      )}
+      {children}
+    </View>
+  );
+
+  if (disablePopover) return avatar;
+  return picture ? (
+    <EnlargeablePicture picture={picture} label={placeholderText} style={frame}>
+      {avatar}
+    </EnlargeablePicture>
+  ) : (
+    // Takes the tap so that it doesn't reach the row around it, as on an avatar with a picture.
+    <Pressable accessible={false} focusable={false} onPress={() => undefined} style={frame}>
+      {avatar}
+    </Pressable>
+  );
+});
+
+interface EnlargeablePictureProps {
+  picture: string | number;
+  label?: string;
+  style: ViewStyle;
+  children: ReactNode;
+}
+
+function EnlargeablePicture({ picture, label, style, children }: EnlargeablePictureProps) {
+  const menu = useRef<PopupMenuHandle>(null);
+  const side = useWindowDimensions().width - 2 * POPOVER_MARGIN;
+
+  return (
+    <>
+      <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()} style={style}>
+        {children}
+      </Pressable>
+      <PopupMenu ref={menu} renderer={FullScreenPopover}>
+        <Pressable role="button" aria-label={label} onPress={() => menu.current?.close()}>
+          <Picture source={picture} style={{ width: side, height: side }} />
+        </Pressable>
+      </PopupMenu>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouchable: { pointerEvents: 'none' },
+  circle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  picture: { width: '100%', height: '100%' },
+  initials: { color: Colors.primary },
+  smallInitials: { fontSize: 8 },
+  badge: { position: 'absolute', right: 0, bottom: 0, borderWidth: BADGE_RIM },
+  newTag: { position: 'absolute', top: 0, right: 0 },
+});

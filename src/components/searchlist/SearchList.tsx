@@ -1,0 +1,164 @@
+import { useRef, type ReactElement } from 'react';
+import { FlatList, Pressable, SectionList, StyleSheet, View } from 'react-native';
+
+import { DeviceUtils } from '@/services/DeviceUtils';
+import { I18nService } from '@/services/I18nService';
+import type {
+  SearchListEntry,
+  SearchListRow,
+  SearchListSection,
+} from '@/services/navigation/searchListParams';
+import { TextUtils } from '@/services/TextUtils';
+
+import { Button } from '../buttons/Button';
+import { CircularLoader } from '../status/CircularLoader';
+import { RefreshControl } from '../lists/RefreshControl';
+import { SearchBar } from '../inputs/SearchBar';
+import { Colors } from '../theme/Colors';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Spacing } from '../theme/Spacing';
+import { Text } from '../theme/Text';
+import { FontWeights } from '../theme/Typography';
+import { SearchListItemText } from './SearchListItemText';
+
+export interface SearchListProps {
+  entries: SearchListEntry[];
+  /** Shown in place of the entries, each under its own header. */
+  sections?: SearchListSection[];
+  searchValue: string;
+  autoFocus: boolean;
+  modal?: boolean;
+  emptyListText?: string;
+  refreshing: boolean;
+  loadingMore: boolean;
+  /** Draws what stands in a row; without it the row shows the entry's text. */
+  renderItem?: (row: SearchListRow<SearchListEntry>) => ReactElement | null;
+  onSearchValueChange: (text: string) => void;
+  onRefresh: () => void;
+  onFetchMore: () => void;
+  onCancel: () => void;
+  onItemSelected: (item: SearchListEntry, index: number) => void;
+}
+
+const keyOf = ({ id }: SearchListEntry, index: number) => (id == null || id === '' ? `${index}` : `${id}`);
+
+export function SearchList({
+  entries,
+  sections,
+  searchValue,
+  autoFocus,
+  modal = false,
+  emptyListText = I18nService.t('S51'),
+  refreshing,
+  loadingMore,
+  renderItem = EntryText,
+  onSearchValueChange,
+  onRefresh,
+  onFetchMore,
+  onCancel,
+  onItemSelected,
+}: SearchListProps) {
+  const flatList = useRef<FlatList<SearchListEntry>>(null);
+  const sectionList = useRef<SectionList<SearchListEntry, SearchListSection>>(null);
+
+  const search = (text: string) => {
+    onSearchValueChange(text);
+    // The best matches are at the top, wherever the list stood.
+    flatList.current?.scrollToOffset({ offset: 0, animated: false });
+    sectionList.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
+  };
+
+  const renderRow = ({ item, index }: SearchListRow<SearchListEntry>) => (
+    <Pressable
+      role="button"
+      onPress={() => onItemSelected(item, index)}
+      style={({ pressed }) => pressed && styles.pressedRow}
+    >
+      {renderItem({ item, index })}
+    </Pressable>
+  );
+
+  const listProps = {
+    testID: 'search-list',
+    keyExtractor: keyOf,
+    keyboardShouldPersistTaps: 'handled',
+    refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
+    onEndReached: onFetchMore,
+    onEndReachedThreshold: DeviceUtils.isAndroid() ? 0.1 : 0,
+    ListEmptyComponent: refreshing ? null : <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text>,
+    ListFooterComponent: loadingMore ? (
+      <View style={styles.loader}>
+        <CircularLoader />
+      </View>
+    ) : null,
+    style: LayoutStyles.fullflex,
+  } as const;
+
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault, LayoutStyles.safeAreaViewBottom]}>
+      {!modal && <View style={LayoutStyles.safeAreaViewTop} />}
+      <Spacing size={1} />
+      <View style={[LayoutStyles.inline, styles.searchRow]}>
+        <SearchBar
+          size="s"
+          value={searchValue}
+          autoFocus={autoFocus}
+          style={LayoutStyles.fullflex}
+          onChange={search}
+        />
+        <Button size="2xs" variant="text" text={I18nService.t('S64')} onPress={onCancel} />
+      </View>
+      {sections ? (
+        <SectionList
+          {...listProps}
+          ref={sectionList}
+          sections={sections}
+          stickySectionHeadersEnabled
+          renderItem={renderRow}
+          renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+        />
+      ) : (
+        <FlatList
+          {...listProps}
+          ref={flatList}
+          data={entries}
+          renderItem={renderRow}
+          keyboardDismissMode={refreshing ? 'none' : 'on-drag'}
+        />
+      )}
+    </View>
+  );
+}
+
+function EntryText({ item }: SearchListRow<SearchListEntry>) {
+  return (
+    <View style={[CommonStyles.listItemSeparatorBorder, styles.textRow]}>
+      <SearchListItemText text={item.text} />
+    </View>
+  );
+}
+
+function SectionHeader({ title }: { title: string }) {
+  return (
+    <View style={[CommonStyles.listItemSeparatorBorder, styles.sectionHeader]}>
+      <Text role="heading" numberOfLines={1} style={styles.sectionTitle}>
+        {TextUtils.toUpperCase(title)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  searchRow: { paddingLeft: 16, paddingRight: 8, paddingBottom: 8, gap: 8 },
+  pressedRow: { backgroundColor: Colors.listItemPressedBackground },
+  loader: { alignItems: 'center', padding: 16 },
+  textRow: { height: 75, justifyContent: 'center', marginLeft: 16, paddingRight: 16 },
+  sectionHeader: {
+    justifyContent: 'center',
+    height: 44,
+    paddingHorizontal: 16,
+    backgroundColor: Colors.viewBackground,
+  },
+  sectionTitle: { fontSize: 13, fontWeight: FontWeights.Semibold, color: Colors.primary },
+});

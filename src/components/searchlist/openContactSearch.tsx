@@ -1,0 +1,89 @@
+import { type FacilityUserItem, searchContactsSortFields } from '@/services/domain/contacts';
+import { sortOrder } from '@/services/domain/platform';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { FetchDataResult, SearchListEntry } from '@/services/navigation/searchListParams';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { PictureUtils } from '@/services/PictureUtils';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { SearchListUserItem } from './SearchListUserItem';
+
+/** A contact of the search; `text` is the name on display. */
+export type ContactEntry = FacilityUserItem & SearchListEntry;
+
+interface ContactSearchOptions {
+  /** Only the contacts that are assigned to the staff member. */
+  onlyMine: boolean;
+  checkPermission?: boolean;
+  onContactSelected: (contact: ContactEntry) => void;
+}
+
+/** Lets the staff member pick one of the facility's contacts. A second tap on the way there opens nothing more. */
+export function openContactSearch({
+  onlyMine,
+  checkPermission = true,
+  onContactSelected,
+}: ContactSearchOptions): void {
+  if (NavigationService.isCurrentView('searchList')) return;
+
+  async function fetchContacts(
+    text: string,
+    start: number,
+    end: number,
+  ): Promise<FetchDataResult<ContactEntry>> {
+    const response = await RepositoryService.searchContacts(
+      onlyMine,
+      checkPermission,
+      false,
+      false,
+      text,
+      null,
+      null,
+      searchContactsSortFields.name,
+      sortOrder.asc,
+      start,
+      end,
+    );
+    if (response.hasErrors()) {
+      NotificationService.showError(I18nService.t('S30'));
+      return { items: [], totalCount: 0 };
+    }
+    const { items = [], totalCount = 0 } = response.data ?? {};
+    return { items: items.map(toEntry), totalCount };
+  }
+
+  NavigationService.goToSearchList<ContactEntry>({
+    remoteFetchEnabled: true,
+    remoteFetchDataImmediately: true,
+    remoteSearchEnabled: true,
+    paginationEnabled: true,
+    fetchData: fetchContacts,
+    renderItem: ({ item }) => <ContactRow contact={item} />,
+    onItemSelected: onContactSelected,
+  });
+}
+
+const toEntry = (contact: FacilityUserItem): ContactEntry => ({
+  ...contact,
+  id: contact.userId,
+  text: TextUtils.getUserDisplayName(contact.lastName, contact.firstName, contact.email),
+});
+
+function ContactRow({ contact }: { contact: FacilityUserItem }) {
+  return (
+    <SearchListUserItem
+      lastName={contact.lastName}
+      firstName={contact.firstName}
+      gender={contact.gender}
+      email={contact.email}
+      pictureUrl={PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl)}
+      birthDate={
+        contact.birthDate ? I18nService.parseDate(contact.birthDate, dateFormats.apiDate) : undefined
+      }
+      dropOutRisk={contact.dorLevel}
+      isNew={contact.isNew}
+    />
+  );
+}

@@ -1,0 +1,153 @@
+import CircleCheck from 'lucide-react-native/icons/circle-check';
+import Info from 'lucide-react-native/icons/info';
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import type { BannerNotificationItem } from '@/services/notices';
+
+import { ButtonBase } from '../buttons/ButtonBase';
+import { hasNativeDriver } from '../theme/animation';
+import { color } from '../theme/color';
+import { Spacing } from '../theme/Spacing';
+import { Theme } from '../theme/Theme';
+import { Typography } from '../theme/Typography';
+
+interface Scheme {
+  accent: string;
+  panel: string;
+  Icon?: IconDrawing;
+  icon: string;
+  title: string;
+}
+
+const schemes: Record<'default' | 'success' | 'error', Scheme> = {
+  default: {
+    accent: Theme.text.primary,
+    panel: Theme.text.primary,
+    icon: Theme.background.default,
+    title: color(Theme.background.default, 0.7),
+  },
+  success: {
+    accent: Theme.success.main,
+    panel: color(Theme.success.main, 0.2),
+    Icon: CircleCheck,
+    icon: Theme.success.main,
+    title: Theme.text.primary,
+  },
+  error: {
+    accent: Theme.error.main,
+    panel: color(Theme.error.main, 0.2),
+    Icon: Info,
+    icon: Theme.error.main,
+    title: Theme.text.primary,
+  },
+};
+
+const STAY = 6000;
+
+export interface BannerNotificationProps extends BannerNotificationItem {
+  /** Where the banner waits before it comes in, upwards from its place. */
+  offset: number;
+  delay: number;
+  onRemoveNotification: (id: string) => void;
+}
+
+/** One notice: slides in, stays a while and leaves, or goes at a tap. */
+export function BannerNotification({
+  id,
+  title,
+  variant = 'default',
+  Icon,
+  autoHide = true,
+  cta,
+  offset,
+  delay,
+  onRemoveNotification,
+}: BannerNotificationProps) {
+  const [displacement] = useState(() => new Animated.Value(offset));
+
+  // A banner that moves up because one above it left starts its run again from where it is.
+  useEffect(() => {
+    const slideIn = Animated.spring(displacement, {
+      toValue: 0,
+      tension: -5,
+      friction: 7,
+      useNativeDriver: hasNativeDriver,
+    });
+    const slideOut = Animated.timing(displacement, {
+      toValue: -100,
+      duration: 300,
+      useNativeDriver: hasNativeDriver,
+    });
+
+    const run = Animated.sequence([
+      Animated.delay(delay),
+      slideIn,
+      ...(autoHide ? [Animated.delay(STAY), slideOut] : []),
+    ]);
+    run.start(({ finished }) => {
+      if (finished && autoHide) onRemoveNotification(id);
+    });
+    return () => run.stop();
+  }, [displacement, delay, autoHide, id, onRemoveNotification]);
+
+  const scheme = schemes[variant];
+  const ShownIcon = Icon ?? scheme.Icon;
+
+  const handlePress = () => {
+    cta?.action?.();
+    onRemoveNotification(id);
+  };
+
+  return (
+    <Animated.View style={[styles.banner, { transform: [{ translateY: displacement }] }]}>
+      <ButtonBase
+        role="alert"
+        accessibilityLabel={title}
+        onPress={handlePress}
+        style={[styles.stripe, { backgroundColor: scheme.accent }]}
+      >
+        <View style={styles.body}>
+          <View style={[styles.panel, { backgroundColor: scheme.panel }]}>
+            {ShownIcon && (
+              <>
+                <ShownIcon size={20} color={scheme.icon} />
+                <Spacing size={2} horizontal />
+              </>
+            )}
+            <Typography variant="subtitlem" style={[styles.title, { color: scheme.title }]}>
+              {title}
+            </Typography>
+            {!!cta?.label && (
+              <Typography variant="button" uppercase style={{ color: scheme.title }}>
+                {cta.label}
+              </Typography>
+            )}
+          </View>
+        </View>
+      </ButtonBase>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { marginHorizontal: 16 },
+  /** Shows at the left of the body that lies on it. */
+  stripe: { paddingLeft: 4 },
+  body: {
+    borderRadius: Theme.borderRadius,
+    backgroundColor: Theme.background.default,
+    boxShadow: `0 4px 10px ${color(Theme.text.primary, 0.3)}`,
+  },
+  panel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 64,
+    paddingVertical: 8,
+    paddingHorizontal: 24,
+    borderRadius: Theme.borderRadius,
+  },
+  // In a browser a long word would push the icon together.
+  title: { flex: 1, minWidth: 0, marginRight: 8 },
+});

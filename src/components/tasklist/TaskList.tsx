@@ -1,0 +1,139 @@
+import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
+
+import type { CalendarItem } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+
+import { CircularLoader } from '../status/CircularLoader';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Text } from '../theme/Text';
+import { ScrollingTasks } from './ScrollingTasks';
+import type { TaskListItemProps } from './TaskListItem';
+import { TaskRow } from './TaskRow';
+
+export interface TaskListHandle {
+  /** Back to the first row; only a paged list scrolls by itself. */
+  scrollToTop: () => void;
+}
+
+export interface TaskListProps extends Omit<TaskListItemProps, 'item'> {
+  ref?: Ref<TaskListHandle>;
+  /** Stays over the rows of a paged list. */
+  header?: ReactElement | null;
+  /** In the order to show; none after a failed load. */
+  tasks?: CalendarItem[];
+  loading?: boolean;
+  /** Tells that something loads, or that there is nothing, instead of drawing nothing. */
+  showIfEmpty?: boolean;
+  /** Scrolls by itself and asks for more; otherwise the rows lie in the page of the owner. */
+  paginated?: boolean;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+  fetchMore?: () => void;
+  /** The first page of a paged list has arrived, or could not be had. */
+  initialized?: boolean;
+  loadingMore?: boolean;
+  /** A row is being swiped: the list holds still. */
+  isSwiping?: boolean;
+  listEmptyComponent?: ReactElement | null;
+}
+
+/** The one list of activities. Its owner loads them and carries out what the rows report. */
+export function TaskList({
+  ref,
+  header,
+  tasks,
+  loading = false,
+  showIfEmpty = false,
+  paginated = false,
+  refreshing = false,
+  onRefresh,
+  fetchMore,
+  initialized = false,
+  loadingMore = false,
+  isSwiping = false,
+  listEmptyComponent,
+  ...rowProps
+}: TaskListProps) {
+  const list = useRef<FlatList<CalendarItem>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+  }));
+  const callbacks = useStableCallbacks({ ...rowProps, onRefresh, fetchMore });
+
+  if (showIfEmpty && (loading || (paginated && !initialized))) {
+    return (
+      <View style={paginated ? CommonStyles.fullPageLoaderContainer : styles.loader}>
+        <CircularLoader />
+      </View>
+    );
+  }
+  if (!tasks) return null;
+  if (!paginated && !tasks.length) return showIfEmpty ? <NothingToday /> : null;
+
+  if (!paginated) {
+    return (
+      <View>
+        {header}
+        {tasks.map((item) => (
+          <View key={item.id}>
+            <TaskRow {...rowProps} {...callbacks} item={item} />
+          </View>
+        ))}
+      </View>
+    );
+  }
+  return (
+    <View style={LayoutStyles.fullflex}>
+      {header}
+      <ScrollingTasks
+        ref={list}
+        tasks={tasks}
+        refreshing={refreshing}
+        loadingMore={loadingMore}
+        isSwiping={isSwiping}
+        listEmptyComponent={listEmptyComponent}
+        {...rowProps}
+        {...callbacks}
+      />
+    </View>
+  );
+}
+
+type Callbacks = Pick<
+  TaskListProps,
+  'onMarkTaskAsDone' | 'onDeleteTask' | 'onSwipeStart' | 'onSwipeRelease' | 'onRefresh' | 'fetchMore'
+>;
+
+/** Callbacks that stay the same while their owner's change, so that only changed rows are drawn anew. */
+function useStableCallbacks(latest: Callbacks): Required<Callbacks> {
+  const current = useRef(latest);
+  useLayoutEffect(() => {
+    current.current = latest;
+  });
+  const [callbacks] = useState((): Required<Callbacks> => ({
+    onMarkTaskAsDone: (...change) => current.current.onMarkTaskAsDone(...change),
+    onDeleteTask: (...task) => current.current.onDeleteTask(...task),
+    onSwipeStart: () => current.current.onSwipeStart?.(),
+    onSwipeRelease: () => current.current.onSwipeRelease?.(),
+    onRefresh: () => current.current.onRefresh?.(),
+    fetchMore: () => current.current.fetchMore?.(),
+  }));
+  return callbacks;
+}
+
+function NothingToday() {
+  return (
+    <View style={styles.nothing}>
+      <Text style={CommonStyles.listEmptyTextEmphasis}>{I18nService.t('S437')}</Text>
+      <Text style={CommonStyles.listEmptyTextSubTitle}>{I18nService.t('S366', '+')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** The page around it keeps its height while it loads. */
+  loader: { alignItems: 'center', paddingTop: 16, paddingBottom: 600 },
+  nothing: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 32 },
+});
