@@ -3,6 +3,8 @@ import { type AlertButton, showAlert } from '@/device/alert';
 
 import { getId } from './CommonUtils';
 import { I18nService } from './I18nService';
+import { LoggingService } from './LoggingService';
+import { PlatformError } from './PlatformError';
 
 /** One in-app notice. */
 export interface BannerNotificationItem {
@@ -33,6 +35,18 @@ function show(item: Omit<BannerNotificationItem, 'id'>): void {
 
 export function showError(title: string): void {
   show({ title, variant: 'error' });
+}
+
+/** What the user is told of anything that failed: the platform's own words where it has some. */
+export function explainFailure(error: unknown): string {
+  if (error instanceof PlatformError && error.message) return error.message;
+  LoggingService.error(error);
+  return I18nService.t('S30');
+}
+
+/** The one way to tell the user that something failed. */
+export function showFailure(error: unknown): void {
+  showError(explainFailure(error));
 }
 
 export function showErrorImmediately(title: string): void {

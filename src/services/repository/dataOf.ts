@@ -1,7 +1,14 @@
+import { PlatformError } from '@/services/PlatformError';
+
 import type { ApiResponse } from './ApiResponse';
 
-/** What the platform answered; fails where it refused. */
+/** What the platform answered; fails with its own words where it refused. */
 export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
-  if (response.hasErrors()) throw new Error(response.getErrorMessage());
-  return response.data;
+  const [error] = response.errors ?? [];
+  if (!error) return response.data;
+  const isOutcomeUnknown = error.type === response.getGenericError().type;
+  throw new PlatformError(isOutcomeUnknown ? '' : response.getErrorMessage(), {
+    field: error.field,
+    isOutcomeUnknown,
+  });
 }
