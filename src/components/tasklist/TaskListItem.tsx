@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { DeleteTask, MarkTaskAsDone } from '@/services/agenda/activityActions';
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import {
   type CalendarItem,
   defaultActivityColor,

@@ -1,4 +1,5 @@
 import type { PhoneCalendarEvent } from '@/device/calendar';
+import { countDays } from '@/services/calendarDays';
 import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { type CalendarItem, eventTypes, type PlatformTask, taskStatus } from '@/services/domain/tasks';
@@ -8,7 +9,6 @@ import { TextUtils } from '@/services/TextUtils';
 
 import { activityColors } from './activityColors';
 import { getActivityTimes } from './activityTimes';
-import { countDays } from './calendarDays';
 
 /** The platform's records and the phone's events, as the lists and calendars show them. */
 

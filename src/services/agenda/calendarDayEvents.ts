@@ -1,9 +1,8 @@
+import { countDays } from '@/services/calendarDays';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
-
-import { countDays } from './calendarDays';
 
 /** Stands in `participationInformation` where no place is left. */
 export const eventParticipationInformations = { full: 'full' } as const;

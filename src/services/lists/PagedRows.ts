@@ -25,6 +25,8 @@ interface Options<Row> {
   idOf: (row: Row) => string | undefined;
   /** Whether a changed row still meets the filter by which the platform lists it; by default it does. */
   isAsked?: (row: Row) => boolean;
+  /** How many rows are asked for at once. */
+  pageSize?: number;
 }
 
 export interface PagedView<Row> {
@@ -52,7 +54,6 @@ interface Loaded<Row> {
 type Outcome = 'arrived' | 'failed' | 'superseded';
 
 const nothing = { rows: [], end: 0, hasMore: false };
-const pageSize = Constants.defaultPageSize;
 
 /** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
 const REST_AFTER_FAILURE_MS = 1000;
@@ -73,7 +74,10 @@ export class PagedRows<Row> {
   private view = this.draw();
   private readonly listeners = new Set<() => void>();
 
+  private readonly pageSize: number;
+
   constructor(private readonly options: Options<Row>) {
+    this.pageSize = options.pageSize ?? Constants.defaultPageSize;
     this.list.subscribe(() => this.show());
   }
 
@@ -88,10 +92,10 @@ export class PagedRows<Row> {
   load(fetchPage: FetchPage<Row>): Promise<Outcome> {
     return this.run('first', () =>
       this.list.load(
-        () => fetchPage({ start: 1, end: pageSize }),
+        () => fetchPage({ start: 1, end: this.pageSize }),
         (_, page) => {
           this.fetchPage = fetchPage;
-          return this.append([], page, pageSize);
+          return this.append([], page, this.pageSize);
         },
       ),
     );
@@ -128,7 +132,7 @@ export class PagedRows<Row> {
 
   private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
     const { end } = this.list.getCurrent();
-    const nextEnd = end + pageSize;
+    const nextEnd = end + this.pageSize;
     let hasMoved = false;
     const counts = await this.list.load(
       () => fetchPage({ start: end + 1, end: nextEnd }),

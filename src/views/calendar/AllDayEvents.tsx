@@ -1,6 +1,7 @@
 import Lock from 'lucide-react-native/icons/lock';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
+import { verticalScroll } from '@/components/page/Pager';
 import { Colors } from '@/components/theme/Colors';
 import { Text } from '@/components/theme/Text';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
@@ -10,7 +11,6 @@ import { I18nService } from '@/services/I18nService';
 import { getLabelColumnWidth } from './dayGeometry';
 import { EventText } from './EventText';
 import { getEventLabel } from './eventTexts';
-import { verticalScroll } from './Pager';
 import { textStyles } from './textStyles';
 
 interface AllDayEventsProps {

@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 
 import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 

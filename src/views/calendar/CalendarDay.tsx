@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
+import { verticalScroll } from '@/components/page/Pager';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
@@ -12,7 +13,6 @@ import { DayEvents } from './DayEvents';
 import { getHourAt, getPosition, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
 import { HourLines } from './HourLines';
 import { NowLine } from './NowLine';
-import { verticalScroll } from './Pager';
 import type { SharedScroll } from './SharedScroll';
 
 interface CalendarDayProps {

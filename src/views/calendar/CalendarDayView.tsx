@@ -1,13 +1,13 @@
 import { useLayoutEffect, useState } from 'react';
 
+import { Pager } from '@/components/page/Pager';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 
 import { CalendarDay } from './CalendarDay';
 import { getOffsetToShow } from './dayGeometry';
 import type { WeekContent } from './loadWeek';
-import { Pager } from './Pager';
 import { SharedScroll } from './SharedScroll';
 
 export interface CalendarDayViewProps extends WeekContent {

@@ -1,10 +1,10 @@
-import { countDays } from '@/services/agenda/calendarDays';
+import { Pager } from '@/components/page/Pager';
+import { countDays } from '@/services/calendarDays';
 
 import { CalendarMonth } from './CalendarMonth';
 import { CalendarWeekDays } from './CalendarWeekDays';
 import type { PickerDates } from './DayButton';
 import type { DateGrid } from './dateGrid';
-import { Pager } from './Pager';
 
 interface CalendarListProps extends PickerDates, Pick<DateGrid, 'months'> {
   calendarWidth: number;

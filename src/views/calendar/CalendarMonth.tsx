@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 
 import { DayButton, type PickerDates } from './DayButton';
 

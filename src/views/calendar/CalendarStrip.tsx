@@ -1,7 +1,8 @@
+import { Pager } from '@/components/page/Pager';
+
 import { CalendarWeek } from './CalendarWeek';
 import type { PickerDates } from './DayButton';
 import type { DateGrid } from './dateGrid';
-import { Pager } from './Pager';
 
 interface CalendarStripProps extends PickerDates, Pick<DateGrid, 'weeks'> {
   calendarWidth: number;

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
 import type { DateGrid } from './dateGrid';

@@ -1,4 +1,4 @@
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import { I18nService } from '@/services/I18nService';
 
 const WEEKS_AROUND = 52;

@@ -1,5 +1,5 @@
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import { I18nService } from '@/services/I18nService';
 
 /** One point a minute, as the clock shows them: where clocks change, the hours keep their places. */

@@ -1,4 +1,4 @@
-import { countDays } from '@/services/agenda/calendarDays';
+import { countDays } from '@/services/calendarDays';
 import { I18nService } from '@/services/I18nService';
 
 import { type DateGrid, getMonthIndex, getWeekIndex } from './dateGrid';

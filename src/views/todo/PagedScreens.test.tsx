@@ -103,7 +103,7 @@ test('filters act at once from their tags, and together from the panel', async (
 
   const before = asked().length;
   press('Filters');
-  expect(screen.getByRole('switch').props.value).toBe(true);
+  expect(screen.getByRole('switch')).toBeChecked();
   fireEvent.press(screen.getByRole('radio', { name: 'All' }));
   press('Reset');
   expect(asked()).toHaveLength(before);

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { MenuFiltersHeader } from '@/components/menus/MenuFiltersHeader';
+import { MenuRow } from '@/components/menus/MenuRow';
+import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { I18nService } from '@/services/I18nService';
 
-import { MenuFiltersHeader } from './MenuFiltersHeader';
-import { MenuRow } from './MenuRow';
-import { MenuSwitchRow } from './MenuSwitchRow';
 import { defaultFilters, type getTypeFilterOptions, type TaskFilters } from './taskFilters';
 
 export interface TaskCalendarFiltersProps {

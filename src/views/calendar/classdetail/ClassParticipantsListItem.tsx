@@ -1,14 +1,11 @@
 import AddIcon from 'lucide-react-native/icons/circle-plus';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
+import { PersonRow } from '@/components/lists/PersonRow';
 import { BookingInformation } from '@/components/sheets/BookingInformation';
 import { DoneMark } from '@/components/status/DoneMark';
-import { SwipeableRow } from '@/components/lists/SwipeableRow';
-import { Colors } from '@/components/theme/Colors';
 import { Theme } from '@/components/theme/Theme';
-import { Typography } from '@/components/theme/Typography';
-import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -60,14 +57,23 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
   const removeLabel = I18nService.t(isInWaitingList ? 'a11y_removeFromWaitingList' : 'a11y_unbook');
 
   return (
-    <SwipeableRow
+    <PersonRow
+      firstName={firstName}
+      lastName={lastName}
+      email={email}
+      pictureUrl={person.pictureUrl}
+      dropOutRisk={person.dorLevel}
+      isNew={person.isNew}
+      label={[name, station, since].filter(Boolean).join(', ')}
+      overline={station}
+      caption={since}
+      onPress={contactId ? () => actions.onViewContactDetail(contactId) : undefined}
       removeLabel={`${removeLabel}: ${name}`}
       onRemove={canRemove ? remove : undefined}
       onSwipeStart={onSwipeStart}
       onSwipeRelease={onSwipeRelease}
-    >
-      <View style={styles.row}>
-        {canAct && (
+      action={
+        canAct && (
           <Pressable
             {...(isInWaitingList
               ? { role: 'button', 'aria-label': `${I18nService.t('S280')}: ${name}` }
@@ -85,49 +91,18 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
               <DoneMark done={partecipated} />
             )}
           </Pressable>
-        )}
-        <Pressable
-          role="button"
-          aria-label={[name, station, since].filter(Boolean).join(', ')}
-          // Screen readers of phones pass by the button that only a swipe brings into view
-          accessibilityActions={canRemove ? [{ name: 'delete', label: removeLabel }] : []}
-          onAccessibilityAction={remove}
-          disabled={!contactId}
-          onPress={() => contactId && actions.onViewContactDetail(contactId)}
-          style={({ pressed }) => [styles.content, !canAct && styles.inset, pressed && styles.pressed]}
-        >
-          <UserAvatar
-            size={45}
-            pictureUrl={person.pictureUrl}
-            placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-            dropOutRisk={person.dorLevel}
-            isNew={person.isNew}
+        )
+      }
+      trailing={
+        !!notes && (
+          <BookingInformation
+            notes={notes}
+            bookedByStaffLastName={person.bookedByStaffLastName}
+            bookedByStaffFirstName={person.bookedByStaffFirstName}
           />
-          <View style={styles.texts}>
-            {!!station && (
-              <Typography variant="note" uppercase style={styles.station}>
-                {station}
-              </Typography>
-            )}
-            <Typography variant="subtitlem" numberOfLines={2}>
-              {name}
-            </Typography>
-            <Typography variant="caption" color="textSecondary">
-              {since}
-            </Typography>
-          </View>
-        </Pressable>
-        {!!notes && (
-          <View style={styles.notes}>
-            <BookingInformation
-              notes={notes}
-              bookedByStaffLastName={person.bookedByStaffLastName}
-              bookedByStaffFirstName={person.bookedByStaffFirstName}
-            />
-          </View>
-        )}
-      </View>
-    </SwipeableRow>
+        )
+      }
+    />
   );
 });
 
@@ -142,27 +117,6 @@ function getSince({ checkedInOn, joinedOn, isInWaitingList }: ClassParticipant, 
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'stretch',
-    minHeight: 70,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.listItemSeparator,
-    backgroundColor: Colors.viewBackground,
-  },
   action: { width: 56, alignItems: 'center', justifyContent: 'center' },
   pressedAction: { opacity: 0.2 },
-  content: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 12,
-    paddingRight: 16,
-  },
-  inset: { paddingLeft: 16 },
-  pressed: { backgroundColor: Colors.listItemPressedBackground },
-  texts: { flex: 1, gap: 4 },
-  station: { fontWeight: '700' },
-  notes: { justifyContent: 'center', paddingRight: 16 },
 });

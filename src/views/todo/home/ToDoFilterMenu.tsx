@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CloseMenuTextButton } from '@/components/buttons/CloseMenuTextButton';
+import { MenuRow } from '@/components/menus/MenuRow';
+import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -8,8 +10,6 @@ import { LayoutMetrics } from '@/components/theme/metrics';
 import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 
-import { MenuRow } from '../MenuRow';
-import { MenuSwitchRow } from '../MenuSwitchRow';
 import type { ToDoHeaderProps } from './ToDoHeader';
 import type { ToDoViewState } from './toDoViewState';
 

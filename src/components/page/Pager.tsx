@@ -10,9 +10,9 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { ignoreClickAfterDrag } from '@/components/touch/ignoreClickAfterDrag';
-import { outOfReach } from '@/components/touch/outOfReach';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { ignoreClickAfterDrag } from '../touch/ignoreClickAfterDrag';
+import { outOfReach } from '../touch/outOfReach';
+import { LayoutStyles } from '../theme/LayoutStyles';
 
 const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };
 /** A finger that leaves the page this fast carries it on for so many seconds. */

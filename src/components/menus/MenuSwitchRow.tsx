@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { SwitchField } from '@/components/inputs/SwitchField';
-import { CommonStyles } from '@/components/theme/CommonStyles';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Text } from '@/components/theme/Text';
+import { FlipSwitch } from '../inputs/FlipSwitch';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Text } from '../theme/Text';
 
 interface MenuSwitchRowProps {
   label: string;
@@ -16,7 +16,7 @@ export function MenuSwitchRow({ label, value, onValueChange }: MenuSwitchRowProp
   return (
     <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.row]}>
       <Text style={CommonStyles.itemLabel}>{label}</Text>
-      <SwitchField accessibilityLabel={label} value={value} onValueChange={onValueChange} />
+      <FlipSwitch accessibilityLabel={label} value={value} onToggle={onValueChange} />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { CommonStyles } from '@/components/theme/CommonStyles';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Text } from '@/components/theme/Text';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LayoutStyles } from '../theme/LayoutStyles';
+import { Text } from '../theme/Text';
 
 export interface MenuFiltersHeaderProps {
   title: string;

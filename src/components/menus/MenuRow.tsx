@@ -1,9 +1,9 @@
 import Check from 'lucide-react-native/icons/check';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
-import { Text } from '@/components/theme/Text';
-import { FontWeights } from '@/components/theme/Typography';
+import { Colors } from '../theme/Colors';
+import { Text } from '../theme/Text';
+import { FontWeights } from '../theme/Typography';
 
 export interface MenuRowProps<Value> {
   item: { label: string; subLabel?: string; value: Value };

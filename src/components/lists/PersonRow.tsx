@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { TextUtils } from '@/services/TextUtils';
+
+import { UserAvatar, type UserAvatarProps } from '../pictures/UserAvatar';
+import { Colors } from '../theme/Colors';
+import { Typography } from '../theme/Typography';
+import { SwipeableRow, type SwipeableRowProps } from './SwipeableRow';
+
+export interface PersonRowProps
+  extends
+    Pick<UserAvatarProps, 'pictureUrl' | 'dropOutRisk' | 'isNew'>,
+    Pick<SwipeableRowProps, 'removeLabel' | 'onRemove' | 'onSwipeStart' | 'onSwipeRelease'> {
+  firstName?: string;
+  lastName?: string;
+  /** Names who has no name. */
+  email?: string;
+  /** All that the row says, for those who can't see it. */
+  label: string;
+  /** A button or tick before the picture. */
+  action?: ReactNode;
+  /** Small, over the name. */
+  overline?: string;
+  /** Under the name. */
+  caption?: string;
+  /** Stands at the end of the row. */
+  trailing?: ReactNode;
+  /** Without it the person can't be opened. */
+  onPress?: () => void;
+}
+
+/** Somebody who takes part in something: who it is, what can be done at once, and a swipe that removes them. */
+export function PersonRow({
+  firstName,
+  lastName,
+  email,
+  label,
+  action,
+  overline,
+  caption,
+  trailing,
+  onPress,
+  removeLabel,
+  onRemove,
+  onSwipeStart,
+  onSwipeRelease,
+  ...avatar
+}: PersonRowProps) {
+  return (
+    <SwipeableRow
+      removeLabel={removeLabel}
+      onRemove={onRemove}
+      onSwipeStart={onSwipeStart}
+      onSwipeRelease={onSwipeRelease}
+    >
+      <View style={styles.row}>
+        {action}
+        <Pressable
+          role="button"
+          aria-label={label}
+          // Screen readers of phones pass by the button that only a swipe brings into view
+          accessibilityActions={onRemove ? [{ name: 'delete', label: removeLabel }] : []}
+          onAccessibilityAction={onRemove}
+          disabled={!onPress}
+          onPress={onPress}
+          style={({ pressed }) => [styles.content, !action && styles.inset, pressed && styles.pressed]}
+        >
+          <UserAvatar
+            {...avatar}
+            size={45}
+            placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
+          />
+          <View style={styles.texts}>
+            {!!overline && (
+              <Typography variant="note" uppercase style={styles.overline}>
+                {overline}
+              </Typography>
+            )}
+            <Typography variant="subtitlem" numberOfLines={2}>
+              {TextUtils.getUserDisplayName(lastName, firstName, email)}
+            </Typography>
+            {!!caption && (
+              <Typography variant="caption" color="textSecondary">
+                {caption}
+              </Typography>
+            )}
+          </View>
+        </Pressable>
+        {!!trailing && <View style={styles.trailing}>{trailing}</View>}
+      </View>
+    </SwipeableRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    minHeight: 70,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+    backgroundColor: Colors.viewBackground,
+  },
+  content: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    paddingRight: 16,
+  },
+  inset: { paddingLeft: 16 },
+  pressed: { backgroundColor: Colors.listItemPressedBackground },
+  texts: { flex: 1, gap: 4 },
+  overline: { fontWeight: '700' },
+  trailing: { justifyContent: 'center', paddingRight: 16 },
+});
