@@ -10,6 +10,7 @@ import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** Stands in for a screen that is not built yet: its name and a way back. */
@@ -48,9 +49,12 @@ export function UnbuiltScreen() {
 function ContactActivities() {
   const { contactId } = useRoute<RouteProp<MainRoutes, 'contactDetail'>>().params;
   const open = async () => {
-    const { data } = await RepositoryService.getContactSummary(contactId);
-    if (data) NavigationService.goToContactTasks(contactId, data.userId);
-    else NotificationService.showError(I18nService.t('S30'));
+    try {
+      const contact = dataOf(await RepositoryService.getContactSummary(contactId));
+      if (contact) NavigationService.goToContactTasks(contactId, contact.userId);
+    } catch (error) {
+      NotificationService.showFailure(error);
+    }
   };
   return (
     <>

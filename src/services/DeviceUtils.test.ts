@@ -2,6 +2,7 @@ import { deviceInfo } from '@/device/deviceInfo';
 import * as links from '@/device/links';
 
 import { DeviceUtils } from './DeviceUtils';
+import { LoggingService } from './LoggingService';
 import { registerAlert } from './notices';
 
 test.each([
@@ -16,6 +17,7 @@ test.each([
 
 test('a phone that cannot dial says so', async () => {
   jest.spyOn(links, 'openLink').mockRejectedValue(new Error('no dialler'));
+  jest.spyOn(LoggingService, 'error').mockImplementation();
   const addNotification = jest.fn();
   registerAlert({ addNotification });
   expect(await DeviceUtils.callNumber('112')).toBe(false);

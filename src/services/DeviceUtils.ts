@@ -4,8 +4,7 @@ import { deviceInfo, isRooted } from '@/device/deviceInfo';
 import { openLink } from '@/device/links';
 import { getOrientation } from '@/device/orientation';
 
-import { I18nService } from './I18nService';
-import { showError } from './notices';
+import { showGeneralFailure } from './notices';
 
 /** The window sizes, in points, of the iPhones that have a notch and a home bar. */
 const safeAreaIphoneSizes = [812, 844, 852, 896, 926, 932];
@@ -36,8 +35,8 @@ export const DeviceUtils = {
       // "telprompt" lets an iPhone ask before it dials.
       await openLink(`${isiOS() ? 'telprompt' : 'tel'}:${dialled}`);
       return true;
-    } catch {
-      showError(I18nService.t('S30'));
+    } catch (error) {
+      showGeneralFailure(error);
       return false;
     }
   },

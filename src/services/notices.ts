@@ -49,6 +49,12 @@ export function showFailure(error: unknown): void {
   showError(explainFailure(error));
 }
 
+/** Where the platform's own words would not help: they may name what the user has never heard of. */
+export function showGeneralFailure(error: unknown): void {
+  LoggingService.error(error);
+  showError(I18nService.t('S30'));
+}
+
 export function showErrorImmediately(title: string): void {
   showError(title);
 }

@@ -13,7 +13,7 @@ import { SearchListContainer } from './SearchListContainer';
 
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
 jest.spyOn(LoggingService, 'error').mockImplementation();
-const showError = jest.spyOn(notices, 'showError').mockImplementation();
+const showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
 
 const remote = {
   remoteFetchEnabled: true,
@@ -111,7 +111,7 @@ describe('a search on the platform', () => {
     fetchData.mockRejectedValueOnce(new Error('broken'));
     search('x');
     await wait(500);
-    expect(showError).toHaveBeenCalledTimes(1);
+    expect(showGeneralFailure).toHaveBeenCalledTimes(1);
     expect(shows('Rossi Maria')).toBe(true);
   });
 });

@@ -3,8 +3,8 @@ import { sortOrder } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { FetchDataResult, SearchListEntry } from '@/services/navigation/searchListParams';
-import { NotificationService } from '@/services/notifications/NotificationService';
 import { PictureUtils } from '@/services/PictureUtils';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -46,11 +46,7 @@ export function openContactSearch({
       start,
       end,
     );
-    if (response.hasErrors()) {
-      NotificationService.showError(I18nService.t('S30'));
-      return { items: [], totalCount: 0 };
-    }
-    const { items = [], totalCount = 0 } = response.data ?? {};
+    const { items = [], totalCount = 0 } = dataOf(response) ?? {};
     return { items: items.map(toEntry), totalCount };
   }
 

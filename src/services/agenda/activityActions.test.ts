@@ -1,7 +1,8 @@
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';
-import * as notices from '@/services/notices';
+import { LoggingService } from '@/services/LoggingService';
+import { registerAlert } from '@/services/notices';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -33,7 +34,8 @@ beforeEach(() => {
   jest
     .spyOn(RepositoryService, 'getFacilitySettings')
     .mockImplementation(async () => Object.assign(new ApiResponse<never>(), answers.getFacilitySettings));
-  jest.spyOn(notices, 'showError').mockImplementation((text) => void log.push(text));
+  registerAlert({ addNotification: ({ title }) => void log.push(title) });
+  jest.spyOn(LoggingService, 'error').mockImplementation();
   jest
     .spyOn(EventAggregatorService, 'publishTaskDoneChanged')
     .mockImplementation(

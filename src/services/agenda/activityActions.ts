@@ -5,13 +5,12 @@ import {
   type EventType,
 } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
 import type { PagedRows } from '@/services/lists/PagedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
-import { showError } from '@/services/notices';
+import { showFailure, showGeneralFailure } from '@/services/notices';
 
 import { withDone, without, withoutUsers } from './activityChanges';
-import { getUserIds, Refusal, sendDeletion, sendDone } from './activityRequests';
+import { getUserIds, PartlyUnbooked, sendDeletion, sendDone } from './activityRequests';
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -39,9 +38,6 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDo
   const ownDeletions = new WeakSet<CalendarItem>();
   const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
 
-  const report = (error: unknown, isExplained: boolean) =>
-    showError((isExplained && error instanceof Refusal && error.message) || I18nService.t('S30'));
-
   return {
     async markAsDone(...[id, done, isMultiUserTask, type, date, users = []]: Parameters<MarkTaskAsDone>) {
       EventAggregatorService.publishTaskDoneChanged({ taskId: id, done, userIds: getUserIds(users) });
@@ -52,7 +48,8 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDo
           () => inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
         );
       } catch (error) {
-        report(error, !isHome || type === eventTypes.service);
+        if (isHome && type === eventTypes.task) showGeneralFailure(error);
+        else showFailure(error);
       }
     },
 
@@ -68,9 +65,10 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDo
         await list.attempt(without(id), () => inTurn(id, () => sendDeletion(item)));
         if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
-        if (error instanceof Refusal && error.unbookedUserIds.length)
+        if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)
           list.update(withoutUsers(id, error.unbookedUserIds));
-        report(error, item.type === eventTypes.service);
+        if (item.type === eventTypes.service) showFailure(error);
+        else showGeneralFailure(error);
       }
     },
 

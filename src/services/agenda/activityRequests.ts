@@ -5,20 +5,21 @@ import {
   type EventType,
 } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { getApiDate } from '@/services/repository/apiDates';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
-/** The platform said no; the message is its own text for the user, if it gave one. */
-export class Refusal extends Error {
+/** Of the participants of a service, some are unbooked and another one is not. */
+export class PartlyUnbooked extends PlatformError {
   constructor(
-    message?: string,
-    /** The participants of a service who were unbooked before another one was refused. */
-    readonly unbookedUserIds: string[] = [],
+    refusal: PlatformError,
+    readonly unbookedUserIds: string[],
   ) {
-    super(message);
+    super(refusal.message, refusal);
   }
 }
 
@@ -38,26 +39,28 @@ export const getUserIds = (users: CalendarItemUser[] = []): string[] =>
 /** Rejects when the platform does not take the change. Every participant of a service gets the same mark. */
 export async function sendDone({ id, done, isMultiUserTask, type, date, users }: DoneChange): Promise<void> {
   if (type === eventTypes.task) {
-    check(await RepositoryService.markTaskAsDone(id, done, isMultiUserTask));
+    dataOf(await RepositoryService.markTaskAsDone(id, done, isMultiUserTask));
   } else if (type === eventTypes.service) {
     const participations = Object.fromEntries(getUserIds(users).map((userId) => [userId, done]));
-    check(await RepositoryService.updateServiceContactsParticipations(id, getApiDate(date), participations));
+    dataOf(await RepositoryService.updateServiceContactsParticipations(id, getApiDate(date), participations));
   }
 }
 
 /** Rejects when the platform does not delete the task, or keeps a participant of the service booked. */
 export async function sendDeletion(item: CalendarItem): Promise<void> {
   if (item.type === eventTypes.task) {
-    check(await RepositoryService.deleteTask(item.id, item.isMultiUserTask));
+    dataOf(await RepositoryService.deleteTask(item.id, item.isMultiUserTask));
   } else if (item.type === eventTypes.service) {
     const isOldBooking = await hasOldServicesBooking();
     const userIds = getUserIds(item.users);
-    const answers = await Promise.all(userIds.map((userId) => unbook(item, userId, isOldBooking)));
-    const refused = answers.find(isRefused);
+    const answers = await Promise.allSettled(
+      userIds.map(async (userId) => dataOf(await unbook(item, userId, isOldBooking))),
+    );
+    const refused = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
     if (refused)
-      throw new Refusal(
-        refused.getErrorMessage(),
-        userIds.filter((_, position) => !isRefused(answers[position])),
+      throw new PartlyUnbooked(
+        refused.reason,
+        userIds.filter((_, position) => answers[position].status === 'fulfilled'),
       );
   }
 }
@@ -77,14 +80,4 @@ function unbook(service: CalendarItem, userId: string, isOldBooking: boolean): P
     userId,
     staffId,
   );
-}
-
-function check(response: ApiResponse): void {
-  if (isRefused(response)) throw new Refusal(response.getErrorMessage());
-}
-
-/** A refusal to unbook can also come as a successful answer. */
-function isRefused(response: ApiResponse): boolean {
-  const { result } = (response.data ?? {}) as { result?: unknown };
-  return response.hasErrors() || result === 'Failed';
 }

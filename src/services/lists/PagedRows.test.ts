@@ -43,9 +43,9 @@ const without = (id: string) => (rows: Row[]) => rows.filter((row) => row.id !==
 const deletion = (list: PagedRows<Row>, id: string, send: () => Promise<void>) =>
   list.attempt(without(id), send).catch(() => {});
 
-let showError: jest.SpyInstance;
+let showGeneralFailure: jest.SpyInstance;
 beforeEach(() => {
-  showError = jest.spyOn(notices, 'showError').mockImplementation();
+  showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
   jest.spyOn(LoggingService, 'error').mockImplementation();
   jest.useFakeTimers();
 });
@@ -133,7 +133,7 @@ it('lists every row once, whatever the order of changes, refusals, reloads and p
     const { listed, remaining } = await runWildly(seed);
     expect([seed, ...listed.sort()]).toEqual([seed, ...remaining.sort()]);
   }
-  expect(showError).not.toHaveBeenCalled();
+  expect(showGeneralFailure).not.toHaveBeenCalled();
 });
 
 const lost = () => Promise.reject(new Error('no connection'));
@@ -152,7 +152,7 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   await jest.runAllTimersAsync();
   await list.load(lost);
   expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });
-  expect(showError).toHaveBeenCalledTimes(2);
+  expect(showGeneralFailure).toHaveBeenCalledTimes(2);
 
   await jest.advanceTimersByTimeAsync(1000);
   await nearEnd(list);
@@ -167,7 +167,7 @@ it('asks for a page that failed when the end is reached again, but not as often 
   await jest.runAllTimersAsync();
 
   for (let time = 0; time < 4; time++) await nearEnd(list);
-  expect(showError).toHaveBeenCalledTimes(1);
+  expect(showGeneralFailure).toHaveBeenCalledTimes(1);
   expect(ids(list)).toHaveLength(20);
 
   isLost = false;

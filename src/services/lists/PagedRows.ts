@@ -1,7 +1,5 @@
 import { Constants } from '@/services/Constants';
-import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
-import { showError } from '@/services/notices';
+import { showGeneralFailure } from '@/services/notices';
 
 import { type Change, OptimisticState } from './OptimisticState';
 
@@ -185,8 +183,7 @@ export class PagedRows<Row> {
     } catch (error) {
       outcome = 'failed';
       this.failedAt = Date.now();
-      LoggingService.error(error);
-      showError(I18nService.t('S30'));
+      showGeneralFailure(error);
     }
     if (loading === 'first') this.hasFailed = outcome === 'failed';
     this.loading = undefined;

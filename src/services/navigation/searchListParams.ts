@@ -43,8 +43,8 @@ export interface FlatSearchListParams<Entry extends SearchListEntry> extends Sea
   /** What to choose from when nothing is fetched. */
   data?: Entry[];
   /**
-   * Gives the entries at the 1-based, inclusive positions `start` to `end`. It reports its own failures
-   * and then gives an empty result. `reset` is true for a first page that starts the list afresh.
+   * Gives the entries at the 1-based, inclusive positions `start` to `end`; rejects when they could not be had.
+   * `reset` is true for a first page that starts the list afresh.
    */
   fetchData?(
     searchValue: string,

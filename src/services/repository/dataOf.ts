@@ -5,10 +5,16 @@ import type { ApiResponse } from './ApiResponse';
 /** What the platform answered; fails with its own words where it refused. */
 export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
   const [error] = response.errors ?? [];
-  if (!error) return response.data;
+  if (!error) {
+    if (isRefusal(response.data)) throw new PlatformError();
+    return response.data;
+  }
   const isOutcomeUnknown = error.type === response.getGenericError().type;
   throw new PlatformError(isOutcomeUnknown ? '' : response.getErrorMessage(), {
     field: error.field,
     isOutcomeUnknown,
   });
 }
+
+/** Bookings can also be refused in a successful answer. */
+const isRefusal = (data: unknown) => [data, Object(data).result].includes('Failed');

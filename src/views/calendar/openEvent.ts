@@ -1,8 +1,6 @@
 import { phoneCalendar } from '@/device/calendar';
 import { getClassId } from '@/services/agenda/findUpdatedClass';
 import { type CalendarItem, eventTypes, onDeleteGoBackToView } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
@@ -25,7 +23,6 @@ async function openPhoneEvent(id: string, onChanged: () => void): Promise<void> 
     if (await phoneCalendar.openEvent(id)) onChanged();
   } catch (error) {
     // It can have been deleted since
-    LoggingService.error(error);
-    NotificationService.showError(I18nService.t('S30'));
+    NotificationService.showFailure(error);
   }
 }

@@ -1,6 +1,5 @@
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 
-import { I18nService } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -43,8 +42,8 @@ export function useWeekContent(request: WeekRequest) {
         loaded = await (onlyAvailability ? loadAvailability(week) : loadWeek(week));
       } catch (error) {
         if (!isCurrent()) return;
-        LoggingService.error(error);
-        if (!onlyAvailability && !isRetry) NotificationService.showError(I18nService.t('S30'));
+        if (onlyAvailability || isRetry) LoggingService.error(error);
+        else NotificationService.showGeneralFailure(error);
       }
       if (!isCurrent()) return;
       // A full week takes a while to draw: pages go on moving meanwhile

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 
 import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { ChangePassword, type NewPassword } from './ChangePassword';
-import { messageOf } from './messageOf';
 import { goOnAfterSignIn } from './permissionsPrompt';
 
 export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 'changePassword'>) {
@@ -28,12 +27,9 @@ export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 
       NotificationService.showError(I18nService.t('S137'));
       return;
     }
-    const changed = await RepositoryService.changePassword(username, currentPassword, newPassword);
-    const response = changed.hasErrors()
-      ? changed
-      : await RepositoryService.login(username, newPassword, true);
-    if (response.hasErrors()) NotificationService.showError(messageOf(response));
-    else await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
+    dataOf(await RepositoryService.changePassword(username, currentPassword, newPassword));
+    dataOf(await RepositoryService.login(username, newPassword, true));
+    await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
   }
 
   async function onSubmitNewPassword(passwords: NewPassword): Promise<void> {
@@ -41,8 +37,7 @@ export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 
     try {
       await changePassword(passwords);
     } catch (error) {
-      LoggingService.error(error);
-      NotificationService.showError(I18nService.t('S30'));
+      NotificationService.showFailure(error);
     } finally {
       setLoading(false);
     }

@@ -4,14 +4,14 @@ import { View } from 'react-native';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { apiErrorFields } from '@/services/domain/platform';
 import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { type Credentials, Login } from './Login';
-import { messageOf } from './messageOf';
 import { goOnAfterSignIn } from './permissionsPrompt';
 import { submittedEarly } from './submittedEarly';
 
@@ -36,24 +36,19 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
       NotificationService.showError(I18nService.t('S165'));
       return;
     }
-    const response = await RepositoryService.login(username, password, true);
-    if (response.hasErrors()) {
-      if (passwordExpiry.includes(response.errors?.[0]?.field))
-        NavigationService.goToChangePassword(username);
-      else NotificationService.showError(messageOf(response));
-    } else if (RepositoryService.getLoggedUserFacilities().length === 0) {
+    dataOf(await RepositoryService.login(username, password, true));
+    if (RepositoryService.getLoggedUserFacilities().length === 0)
       NotificationService.showError(I18nService.t('S65'));
-    } else {
-      await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
-    }
+    else await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
   }
 
   async function submit(credentials: Credentials): Promise<void> {
     try {
       await signIn(credentials);
     } catch (error) {
-      LoggingService.error(error);
-      NotificationService.showError(I18nService.t('S30'));
+      if (error instanceof PlatformError && passwordExpiry.includes(error.field))
+        NavigationService.goToChangePassword(credentials.username);
+      else NotificationService.showFailure(error);
     } finally {
       setLoading(false);
     }

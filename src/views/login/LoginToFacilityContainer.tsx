@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useUser } from '@/services/contexts/UserContext';
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
@@ -70,8 +69,7 @@ export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
         leaveTo(() => (switchFacility ? NavigationService.goToHome(true) : setUser?.(true)));
       }
     } catch (error) {
-      LoggingService.error(error);
-      NotificationService.showErrorImmediately(I18nService.t('S30'));
+      NotificationService.showFailure(error);
     }
     if (!isDone.current) setLoading(false);
   }

@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -26,8 +24,7 @@ export function PermissionsContainer({ route }: ScreenProps<SignedOutRoutes, 'pe
       RepositoryService.session.promptedPermissions = true;
       NavigationService.goToView(route.params.returnTo, { switchFacility: false });
     } catch (error) {
-      LoggingService.error(error);
-      NotificationService.showError(I18nService.t('S30'));
+      NotificationService.showFailure(error);
     }
   }
 

@@ -55,7 +55,7 @@ test('a ticked row stays, but the next page starts earlier', async () => {
 });
 
 test('the row of a refused deletion comes back, though the other screens were told at once; theirs hold', async () => {
-  jest.spyOn(notices, 'showError').mockImplementation();
+  jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
   jest.spyOn(RepositoryService, 'deleteTask').mockResolvedValue(answer({ errors: [{}] }));
   const { activities, names } = await open();
   await activities.actions.delete('a');

@@ -17,7 +17,6 @@ import { type BookContact, classBooking, type RefusedBooking } from './classBook
 import { ClassDetail } from './ClassDetail';
 import { ClassDetailError } from './ClassDetailError';
 import type { ParticipantActions } from './ClassParticipantsListItem';
-import { explainFailure } from './classRequests';
 import { getClassPhase } from './classRules';
 import { OpenClass } from './OpenClass';
 
@@ -44,7 +43,7 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
         try {
           if (await openClass.load()) setErrorMessage(undefined);
         } catch (error) {
-          setErrorMessage(explainFailure(error));
+          setErrorMessage(NotificationService.explainFailure(error));
         }
       }),
     [openClass, whileRefreshing],
@@ -98,14 +97,15 @@ function useRefreshing() {
 }
 
 function participantActions(openClass: OpenClass, bookContact: BookContact): ParticipantActions {
-  const report = (error: unknown) => NotificationService.showError(explainFailure(error));
+  const { showFailure, showGeneralFailure } = NotificationService;
   const refuseUntracking = debounceByKey(() => NotificationService.showError(I18nService.t('S150')));
   return {
-    onTrackClass: (userId) => void openClass.track(userId).catch(report),
+    onTrackClass: (userId) => void openClass.track(userId).catch(showFailure),
     onUntrackClass: () => refuseUntracking('notice'),
     onBookClass: (userId, name, isInWaitingList) => void bookContact({ userId, name, isInWaitingList }),
-    onUnbookClass: (userId) => void openClass.unbook(userId).catch(report),
-    onRemoveFromWaitingList: (userId) => void openClass.removeFromWaitingList(userId).catch(report),
+    onUnbookClass: (userId) => void openClass.unbook(userId).catch(showGeneralFailure),
+    onRemoveFromWaitingList: (userId) =>
+      void openClass.removeFromWaitingList(userId).catch(showGeneralFailure),
     onViewContactDetail: (contactId) => NavigationService.goToContactDetail(contactId),
   };
 }

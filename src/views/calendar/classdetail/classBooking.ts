@@ -5,7 +5,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { getBookingReasons } from './bookingReasons';
 import { isListed } from './classOccurrence';
-import { checkBooking, explainFailure } from './classRequests';
+import { checkBooking } from './classRequests';
 import { getBookingNotice } from './classTexts';
 import type { OpenClass } from './OpenClass';
 
@@ -49,7 +49,7 @@ export function classBooking(
     try {
       await whileRefreshing(work);
     } catch (error) {
-      NotificationService.showError(explainFailure(error));
+      NotificationService.showFailure(error);
     } finally {
       beingBooked.delete(userId);
     }
@@ -59,11 +59,15 @@ export function classBooking(
     const { waitingList, maxParticipants } = openClass.loaded;
     const { station } = waitingList.find(({ userId }) => userId === contact.userId) ?? {};
     if (note) unsentNotes.set(contact.userId, note);
-    const result = await openClass.book(contact.userId, note);
-    const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
-    if (!notice?.isError) unsentNotes.delete(contact.userId);
-    if (notice?.isError) NotificationService.showError(notice.text);
-    else if (notice) NotificationService.showSuccess(notice.text);
+    try {
+      const result = await openClass.book(contact.userId, note);
+      const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
+      if (!notice?.isError) unsentNotes.delete(contact.userId);
+      if (notice?.isError) NotificationService.showError(notice.text);
+      else if (notice) NotificationService.showSuccess(notice.text);
+    } catch (error) {
+      NotificationService.showFailure(error);
+    }
     await openClass.loadPeople();
   }
 

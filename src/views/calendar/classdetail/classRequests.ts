@@ -1,4 +1,3 @@
-import { Refusal } from '@/services/agenda/activityRequests';
 import {
   type CalendarEventParticipants,
   type CanBookClassResult,
@@ -8,8 +7,7 @@ import {
 } from '@/services/domain/calendar';
 import { appFilter } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { LoggingService } from '@/services/LoggingService';
-import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -22,13 +20,6 @@ import {
 } from './classOccurrence';
 import { readClassRules } from './classRules';
 
-/** What the staff member is told when one of these requests fails: the platform's own words where it has some. */
-export function explainFailure(error: unknown): string {
-  const isRefusal = error instanceof Refusal;
-  if (!isRefusal) LoggingService.error(error);
-  return (isRefusal && error.message) || I18nService.t('S30');
-}
-
 const externalBookingKey = 'kvc_thirdpartyclassbooking';
 
 export async function loadClass({ id, partitionDate }: ClassAddress): Promise<ClassOccurrence> {
@@ -38,10 +29,11 @@ export async function loadClass({ id, partitionDate }: ClassAddress): Promise<Cl
     RepositoryService.getFacilitySettings(appFilter.kvc, [externalBookingKey]),
     RepositoryService.getFacilityClassSettings(),
   ]);
-  if (detail.hasErrors() || !detail.data) throw new Refusal(detail.getErrorMessage());
+  const occurrence = dataOf(detail);
+  if (!occurrence) throw new PlatformError();
   const rules = readClassRules(dataOf(classSettings));
   return {
-    ...mapDetail(detail.data, partitionDate),
+    ...mapDetail(occurrence, partitionDate),
     ...rules,
     ...(await addContacts(dataOf(people), rules.checkInEnabled)),
     readOnly: dataOf(settings)?.extendedSettings?.[externalBookingKey] === 'true',
@@ -76,9 +68,9 @@ export async function checkBooking(
   date: Date,
   userId: string,
 ): Promise<CanBookClassResult> {
-  const answer = dataOf(await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }));
-  if (!answer) throw new Refusal();
-  return answer;
+  const { data } = await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date });
+  if (!data) throw new PlatformError();
+  return data;
 }
 
 export async function sendBooking(
@@ -86,7 +78,7 @@ export async function sendBooking(
   userId: string,
   note?: string,
 ): Promise<ClassBookingResult | undefined> {
-  return answerOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
+  return dataOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
 }
 
 const checkInRefusals: Record<string, 'S415' | 'S416' | 'S351' | undefined> = {
@@ -96,10 +88,10 @@ const checkInRefusals: Record<string, 'S415' | 'S416' | 'S351' | undefined> = {
 };
 
 export async function sendCheckIn({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
-  const result = answerOf(await RepositoryService.checkIn(userId, id, partitionDate));
+  const result = dataOf(await RepositoryService.checkIn(userId, id, partitionDate));
   if (result === checkInResults.checkedIn) return;
   const reason = checkInRefusals[result ?? ''];
-  throw new Refusal(reason && I18nService.t(reason));
+  throw new PlatformError(reason && I18nService.t(reason));
 }
 
 /** Where the facility checks nobody in, the class is entered among the contact's activities. */
@@ -108,7 +100,7 @@ export async function sendParticipation(
   userId: string,
   { startTime, endTime, physicalActivityId }: ClassOccurrence,
 ): Promise<void> {
-  const answer = answerOf(
+  const answer = dataOf(
     await RepositoryService.trackClass(
       userId,
       id,
@@ -118,12 +110,11 @@ export async function sendParticipation(
       physicalActivityId,
     ),
   );
-  if (answer?.saveResult !== true) throw new Refusal();
+  if (answer?.saveResult !== true) throw new PlatformError();
 }
 
 export async function sendUnbooking({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
-  const result = dataOf(await RepositoryService.unbookClass(userId, id, partitionDate));
-  if (result === classUnbookingResults.failed) throw new Refusal();
+  dataOf(await RepositoryService.unbookClass(userId, id, partitionDate));
 }
 
 export async function sendRemovalFromWaitingList(
@@ -132,11 +123,5 @@ export async function sendRemovalFromWaitingList(
 ): Promise<void> {
   const { removed, userNotInWaitingList } = classUnbookingResults;
   const result = dataOf(await RepositoryService.removeFromWaitingList(userId, id, partitionDate));
-  if (result !== removed && result !== userNotInWaitingList) throw new Refusal();
-}
-
-/** Fails with the platform's own words. */
-function answerOf<Data>(response: ApiResponse<Data>): Data | undefined {
-  if (response.hasErrors()) throw new Refusal(response.getErrorMessage());
-  return response.data;
+  if (result !== removed && result !== userNotInWaitingList) throw new PlatformError();
 }

@@ -51,8 +51,6 @@ export function getBookingNotice(
     case classBookingResults.placeNotAvailable:
       // Without a station the sentence closes over its place
       return { text: I18nService.t('S87', station).replace(/ {2,}/g, ' '), isError: true };
-    case classBookingResults.failed:
-      return { text: I18nService.t('S30'), isError: true };
     default:
       return undefined;
   }

@@ -25,6 +25,7 @@ beforeEach(async () => {
   sandbox = await startSandbox({ port: 0 });
   await signInTo(sandbox.url);
   network = watchNetwork();
+  jest.spyOn(LoggingService, 'error').mockImplementation();
   registerAlert({ addNotification });
   addNotification.mockClear();
 });
@@ -115,7 +116,6 @@ test('where completed activities are hidden, a refused tick brings the row back'
 });
 
 test('after a failed load nothing is claimed, and the next one brings the day back', async () => {
-  jest.spyOn(LoggingService, 'error').mockImplementation();
   const repair = network.refuse('/Tasks');
   render(<ToDoContainer />);
   await waitFor(() => expect(errors()).toEqual([failed, failed]));
