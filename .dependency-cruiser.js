@@ -11,8 +11,8 @@ const floors = [
   { name: 'the platform client (src/services/repository)', path: '^src/services/repository/' },
   { name: 'live connections and navigation', path: '^src/services/(realtime|navigation)/' },
   {
-    name: 'notices, contexts, shared rules of activities and requests of training',
-    path: '^src/services/(notifications|contexts|agenda|workouts)/',
+    name: 'notices, contexts, records on screen, shared rules of activities and requests of training',
+    path: '^src/services/(notifications|contexts|records|agenda|workouts)/',
   },
   { name: 'the UI kit (src/components)', path: '^src/components/' },
   { name: 'screens (src/views)', path: '^src/views/' },

@@ -57,6 +57,9 @@ interface Events {
 type EventName = keyof Events;
 type Receiver<Name extends EventName> = (name: Name, payload: Events[Name]) => void;
 
+/** What to do at each of the named events. */
+export type EventReceivers = { [Name in EventName]?: (payload: Events[Name]) => void };
+
 /** Handed out by every subscribe function; ends the subscription when given to `unsubscribe`. */
 export type SubscriptionToken = { readonly event: EventName };
 
@@ -98,6 +101,15 @@ export const EventAggregatorService = {
   },
   unsubscribeAllEvents(): void {
     subscriptions.clear();
+  },
+  /** Subscribes to several events; the function that it gives releases them all. A component has `useEvents`. */
+  follow(receivers: EventReceivers): () => void {
+    const tokens = (Object.keys(receivers) as EventName[]).map((event) => {
+      const token = { event };
+      subscriptions.set(token, receivers[event] as (payload: never) => void);
+      return token;
+    });
+    return () => tokens.forEach((token) => subscriptions.delete(token));
   },
 
   publishNavigateToView: publisher('navigateToView'),

@@ -1,5 +1,8 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { I18nService } from '@/services/I18nService';
+
+import { Button } from '../buttons/Button';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Spacing } from '../theme/Spacing';
 import { severalLines, Typography } from '../theme/Typography';
@@ -8,10 +11,18 @@ export interface ComponentErrorProps {
   text: string;
   /** The screen's header lies over its content. */
   absoluteHeader?: boolean;
+  /** Draws "Try again" under the message. */
+  onRetry?: () => void;
+  retrying?: boolean;
 }
 
 /** The message in the place of content that could not be loaded. */
-export function ComponentError({ text, absoluteHeader = false }: ComponentErrorProps) {
+export function ComponentError({
+  text,
+  absoluteHeader = false,
+  onRetry,
+  retrying = false,
+}: ComponentErrorProps) {
   return (
     <View style={LayoutStyles.horizontalSpacing}>
       {absoluteHeader && <View style={LayoutStyles.safeAreaViewTop} />}
@@ -19,6 +30,18 @@ export function ComponentError({ text, absoluteHeader = false }: ComponentErrorP
       <Typography role="alert" style={severalLines}>
         {text}
       </Typography>
+      {onRetry && (
+        <Button
+          text={I18nService.t('S356')}
+          size="s"
+          horizontalPaddingLarge
+          submitting={retrying}
+          onPress={onRetry}
+          style={styles.retry}
+        />
+      )}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ retry: { alignSelf: 'flex-start', marginTop: 24 } });

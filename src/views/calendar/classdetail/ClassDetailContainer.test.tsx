@@ -55,7 +55,7 @@ const checkIns = () => screen.getAllByRole('checkbox', { name: /Check in/ });
 const ticked = () =>
   screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.props.accessibilityLabel);
 
-async function open(name: string) {
+async function open(name: string, prepare?: () => void) {
   await signInTo(sandbox.url);
   network = watchNetwork();
   const today = new Date();
@@ -63,6 +63,7 @@ async function open(name: string) {
   const { data } = await RepositoryService.getStaffEvents(staffId, today, today, calendarEventsTypes.class);
   const { id, partitionDate } = data?.eventItems?.find((event) => event.name === name) ?? {};
   if (!id || !partitionDate) throw new Error(`No ${name} today`);
+  prepare?.();
   const route = { key: 'class', name: 'classDetail' as const, params: { id, partitionDate } };
   return render(
     <BottomModalLayer>
@@ -185,13 +186,17 @@ test('people of whom the facility knows nothing are listed all the same, but lea
   expect(people()).toHaveLength(12);
 });
 
-test('a class that cannot be loaded says so until it can', async () => {
-  await open('Indoor Cycling');
-  await title('12/12 enrolled');
-  const repair = network.refuse('/Participants');
-  refresh();
-  await waitFor(() => within(screen.getByRole('alert')).getByText(failed));
+test('a class that cannot be loaded says so until it can; a failed refresh takes nothing off the screen', async () => {
+  let repair = () => {};
+  await open('Indoor Cycling', () => (repair = network.refuse('/Participants')));
+  within(await screen.findByRole('alert')).getByText(failed);
+  screen.getByRole('button', { name: 'Back' });
   repair();
+  await press('Try again');
+  await title('12/12 enrolled');
+
+  network.refuse('/Participants');
   refresh();
+  await waitFor(() => expect(notices()).toEqual([failed]));
   await title('12/12 enrolled');
 });

@@ -1,91 +1,72 @@
-import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
-import { View } from 'react-native';
+import { useCallback, useMemo, useState, useSyncExternalStore } from 'react';
 
 import { BookWarningModal } from '@/components/sheets/BookWarningModal';
-import { CircularLoader } from '@/components/status/CircularLoader';
+import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
-import { CommonStyles } from '@/components/theme/CommonStyles';
 import { permissions, roles } from '@/services/domain/staff';
 import { I18nService } from '@/services/I18nService';
 import { debounceByKey } from '@/services/lists/debounceByKey';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { useOpenRecord } from '@/services/records/useRecord';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
 import { ClassDetail } from './ClassDetail';
-import { ClassDetailError } from './ClassDetailError';
 import type { ParticipantActions } from './ClassParticipantsListItem';
 import { getClassPhase } from './classRules';
-import { OpenClass } from './OpenClass';
+import { nameOf, OpenClass } from './OpenClass';
 
 export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {
-  const [openClass] = useState(() => new OpenClass(route.params));
-  const occurrence = useSyncExternalStore(openClass.occurrence.subscribe, openClass.occurrence.getCurrent);
-  const [errorMessage, setErrorMessage] = useState<string>();
-  const [refreshing, whileRefreshing] = useRefreshing();
+  const openClass = useOpenRecord(nameOf(route.params), () => new OpenClass(route.params));
+  const record = useSyncExternalStore(openClass.subscribe, openClass.getCurrent);
+  const [isBooking, whileBooking] = useRunning();
   // Several checks may refuse at once, and a note belongs to one booking: the sheets come one after another
   const [refused, setRefused] = useState<RefusedBooking[]>([]);
   const [refusal] = refused;
 
-  const [bookContact] = useState(() =>
-    classBooking(openClass, {
-      whileRefreshing,
-      onRefused: (added) => setRefused((others) => [...others, added]),
-    }),
-  );
-  const [actions] = useState(() => participantActions(openClass, bookContact));
-
-  const load = useCallback(
+  const bookContact = useMemo(
     () =>
-      whileRefreshing(async () => {
-        try {
-          if (await openClass.load()) setErrorMessage(undefined);
-        } catch (error) {
-          setErrorMessage(NotificationService.explainFailure(error));
-        }
+      classBooking(openClass, {
+        whileBooking,
+        onRefused: (added) => setRefused((others) => [...others, added]),
       }),
-    [openClass, whileRefreshing],
+    [openClass, whileBooking],
   );
-  useEffect(() => void load(), [load]);
+  const actions = useMemo(() => participantActions(openClass, bookContact), [openClass, bookContact]);
 
-  if (errorMessage)
-    return <ClassDetailError errorMessage={errorMessage} refreshing={refreshing} onRefresh={load} />;
-  if (!occurrence) {
-    return (
-      <View style={CommonStyles.fullPageLoaderContainer}>
-        <CircularLoader />
-      </View>
-    );
-  }
   return (
-    <>
-      <ClassDetail
-        occurrence={occurrence}
-        phase={getClassPhase(occurrence)}
-        refreshing={refreshing}
-        actions={actions}
-        onRefresh={load}
-        onAddParticipant={() => chooseContact(bookContact)}
-      />
-      <BookWarningModal
-        key={refusal?.contact.userId}
-        open={!!refusal}
-        message={refusal?.message}
-        upselling={!!refusal?.upselling}
-        initialNote={refusal?.note}
-        onOverride={(note) => void bookContact(refusal.contact, note)}
-        onClose={() => setRefused(([, ...others]) => others)}
-      />
-    </>
+    <WhenLoaded record={record}>
+      {(occurrence) => (
+        <>
+          <ClassDetail
+            occurrence={occurrence}
+            phase={getClassPhase(occurrence)}
+            refreshing={record.isLoading || isBooking}
+            actions={actions}
+            onRefresh={() => void record.reload()}
+            onAddParticipant={() => chooseContact(bookContact)}
+          />
+          <BookWarningModal
+            key={refusal?.contact.userId}
+            open={!!refusal}
+            message={refusal?.message}
+            upselling={!!refusal?.upselling}
+            initialNote={refusal?.note}
+            onOverride={(note) => void bookContact(refusal.contact, note)}
+            onClose={() => setRefused(([, ...others]) => others)}
+          />
+        </>
+      )}
+    </WhenLoaded>
   );
 }
 
 /** Whether something is under way, of which there can be several things at a time. */
-function useRefreshing() {
+function useRunning() {
   const [running, setRunning] = useState(0);
-  const whileRefreshing = useCallback(async (work: () => Promise<void>) => {
+  const whileRunning = useCallback(async (work: () => Promise<void>) => {
     setRunning((count) => count + 1);
     try {
       await work();
@@ -93,7 +74,7 @@ function useRefreshing() {
       setRunning((count) => count - 1);
     }
   }, []);
-  return [running > 0, whileRefreshing] as const;
+  return [running > 0, whileRunning] as const;
 }
 
 function participantActions(openClass: OpenClass, bookContact: BookContact): ParticipantActions {

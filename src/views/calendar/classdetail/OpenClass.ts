@@ -1,7 +1,7 @@
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { OptimisticState } from '@/services/lists/OptimisticState';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { OpenRecord } from '@/services/records/OpenRecord';
 
 import { type ClassAddress, type ClassOccurrence, without, withTracked } from './classOccurrence';
 import {
@@ -15,26 +15,29 @@ import {
   sendUnbooking,
 } from './classRequests';
 
+/** The same class on another day is another record. */
+export const nameOf = ({ id, partitionDate }: ClassAddress): string => `class ${id} ${partitionDate}`;
+
 /**
  * One occurrence of a class while its screen is open. Changes show at once, and one that is refused takes back itself
  * alone. Whatever it is that changes the number of booked contacts, the other screens hear of it, also after this
  * screen was left.
  */
-export class OpenClass {
-  readonly occurrence = new OptimisticState<ClassOccurrence | undefined>(undefined);
+export class OpenClass extends OpenRecord<ClassOccurrence> {
   private readonly inTurn = serialiseByKey();
   private knownEnrolled?: number;
   private usersInPenalty?: Set<string>;
 
   constructor(readonly address: ClassAddress) {
-    this.occurrence.subscribe(() => this.tellEnrolled(this.enrolled));
+    super(nameOf(address), () => loadClass(address));
+    this.state.subscribe(() => this.tellEnrolled(this.enrolled));
   }
 
   /** For all that can be done only once the class is on screen. */
   get loaded(): ClassOccurrence {
-    const occurrence = this.occurrence.getCurrent();
-    if (!occurrence) throw new Error('The class has not been loaded');
-    return occurrence;
+    const { data } = this.getCurrent();
+    if (!data) throw new Error('The class has not been loaded');
+    return data;
   }
 
   get enrolled(): number {
@@ -49,15 +52,8 @@ export class OpenClass {
       EventAggregatorService.publishClassUpdated({ id, partitionDate: Number(partitionDate), enrolled });
   }
 
-  load(): Promise<boolean> {
-    return this.occurrence.load(
-      () => loadClass(this.address),
-      (_, loaded) => loaded,
-    );
-  }
-
-  loadPeople(): Promise<boolean> {
-    return this.occurrence.load(
+  loadPeople(): Promise<void> {
+    return this.take(
       () => loadPeople(this.address, this.loaded.checkInEnabled),
       (before, people) => before && { ...before, ...people },
     );
@@ -69,17 +65,17 @@ export class OpenClass {
       this.loaded.checkInEnabled
         ? sendCheckIn(this.address, userId)
         : sendParticipation(this.address, userId, this.loaded);
-    await this.occurrence.attempt(withTracked(userId, new Date()), () => this.inTurn(userId, send));
+    await this.attempt(withTracked(userId, new Date()), () => this.inTurn(userId, send));
   }
 
   unbook(userId: string): Promise<void> {
-    return this.occurrence.attempt(without('participants', userId), () =>
+    return this.attempt(without('participants', userId), () =>
       this.inTurn(userId, () => sendUnbooking(this.address, userId)),
     );
   }
 
   removeFromWaitingList(userId: string): Promise<void> {
-    return this.occurrence.attempt(without('waitingList', userId), () =>
+    return this.attempt(without('waitingList', userId), () =>
       this.inTurn(userId, () => sendRemovalFromWaitingList(this.address, userId)),
     );
   }

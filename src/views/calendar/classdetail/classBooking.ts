@@ -27,7 +27,7 @@ export interface RefusedBooking {
 
 interface ClassBookingOptions {
   /** Runs a booking while the screen shows that something is under way. */
-  whileRefreshing: (work: () => Promise<void>) => Promise<void>;
+  whileBooking: (work: () => Promise<void>) => Promise<void>;
   onRefused: (refusal: RefusedBooking) => void;
 }
 
@@ -37,7 +37,7 @@ export type BookContact = (contact: ContactToBook, note?: string) => Promise<voi
 /** The older shop only warns of contacts in penalty; the newer one has rules, which a note can overrule. */
 export function classBooking(
   openClass: OpenClass,
-  { whileRefreshing, onRefused }: ClassBookingOptions,
+  { whileBooking, onRefused }: ClassBookingOptions,
 ): BookContact {
   const beingBooked = new Set<string>();
   const unsentNotes = new Map<string, string>();
@@ -47,7 +47,7 @@ export function classBooking(
     if (beingBooked.has(userId)) return;
     beingBooked.add(userId);
     try {
-      await whileRefreshing(work);
+      await whileBooking(work);
     } catch (error) {
       NotificationService.showFailure(error);
     } finally {

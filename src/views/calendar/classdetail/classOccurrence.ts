@@ -6,6 +6,7 @@ import type {
 } from '@/services/domain/calendar';
 import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import type { Change } from '@/services/lists/OptimisticState';
 import { PictureUtils } from '@/services/PictureUtils';
 
 import type { ClassRules } from './classRules';
@@ -125,22 +126,18 @@ export const isFull = ({
 }: Pick<ClassOccurrence, 'participants' | 'maxParticipants'>): boolean =>
   !!maxParticipants && participants.length >= maxParticipants;
 
-type Change = (latest: ClassOccurrence | undefined) => ClassOccurrence | undefined;
-
-export function withTracked(userId: string, now: Date): Change {
+export function withTracked(userId: string, now: Date): Change<ClassOccurrence> {
   const track = (person: ClassParticipant) =>
     isUser(userId)(person) && !person.partecipated
       ? { ...person, partecipated: true, checkedInOn: now }
       : person;
-  return (latest) =>
-    latest && {
-      ...latest,
-      participants: latest.participants.map(track),
-      waitingList: latest.waitingList.map(track),
-    };
+  return (latest) => ({
+    ...latest,
+    participants: latest.participants.map(track),
+    waitingList: latest.waitingList.map(track),
+  });
 }
 
 export const without =
-  (list: keyof ClassPeople, userId: string): Change =>
-  (latest) =>
-    latest && { ...latest, [list]: latest[list].filter((person) => person.userId !== userId) };
+  (list: keyof ClassPeople, userId: string): Change<ClassOccurrence> =>
+  (latest) => ({ ...latest, [list]: latest[list].filter((person) => person.userId !== userId) });

@@ -1,0 +1,101 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { useLayoutEffect } from 'react';
+
+import { Text } from '@/components/theme/Text';
+import type { MainRoutes } from '@/services/navigation/routes';
+import * as notices from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
+
+import { type Draft, useDraft } from './useDraft';
+
+interface Contact {
+  name: string;
+  phones: string[];
+}
+
+const navigation = createNavigationContainerRef<MainRoutes>();
+const Main = createNativeStackNavigator<MainRoutes>();
+const send = jest.fn<Promise<void>, [Contact, Partial<Contact>]>();
+const ask = jest.spyOn(notices, 'showGenericAlert').mockImplementation();
+const showFailure = jest.spyOn(notices, 'showFailure').mockImplementation();
+
+let draft: Draft<Contact>;
+let loaded: Contact;
+function Form() {
+  const current = useDraft({ ...loaded }, send);
+  useLayoutEffect(() => {
+    draft = current;
+  });
+  return <Text>Form</Text>;
+}
+const Home = () => null;
+const app = () => (
+  <NavigationContainer ref={navigation}>
+    <Main.Navigator>
+      <Main.Screen name="home" component={Home} />
+      <Main.Screen name="feedback" component={Form} />
+    </Main.Navigator>
+  </NavigationContainer>
+);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  send.mockReset().mockResolvedValue();
+  loaded = { name: 'Ada', phones: ['1'] };
+  render(app());
+  open();
+});
+
+const open = () => act(() => navigation.navigate('feedback', { userId: 'A' }));
+const change = (changes: Partial<Contact>) => act(async () => draft.change(changes));
+const leave = () => act(async () => navigation.goBack());
+const answer = (text: string) =>
+  act(async () => ask.mock.lastCall?.[2].find((button) => button.text === text)?.onPress?.());
+const isOpen = () => screen.queryByText('Form') !== null;
+
+test('it knows its changes: what was typed back is none, and a record loaded anew changes the others', async () => {
+  await change({ name: 'Bo', phones: ['1'] });
+  expect(draft).toMatchObject({ changes: { name: 'Bo' }, hasChanges: true });
+  loaded = { name: 'Ada', phones: ['1', '2'] };
+  await change({ name: 'Cy' });
+  expect(draft.fields).toEqual({ name: 'Cy', phones: ['1'] });
+  await change({ name: 'Ada', phones: ['1', '2'] });
+  expect(draft.hasChanges).toBe(false);
+  await leave();
+  expect([ask.mock.calls, isOpen()]).toEqual([[], false]);
+});
+
+test('leaving with changes asks; a save that fails keeps the form and what was typed', async () => {
+  await change({ name: 'Bo' });
+  await leave();
+  expect(ask).toHaveBeenCalledTimes(1);
+  send.mockRejectedValueOnce(new PlatformError('Too short'));
+  await answer('Save');
+  expect([isOpen(), draft.fields.name, showFailure.mock.calls.length]).toEqual([true, 'Bo', 1]);
+
+  await leave();
+  await answer('Save');
+  expect(send).toHaveBeenLastCalledWith({ name: 'Bo', phones: ['1'] }, { name: 'Bo' });
+  expect(isOpen()).toBe(false);
+});
+
+test('a screen may close right after its save, but not over what was typed meanwhile', async () => {
+  await change({ name: 'Bo' });
+  await act(async () => {
+    if (await draft.save()) navigation.goBack();
+  });
+  expect([ask.mock.calls, isOpen()]).toEqual([[], false]);
+  open();
+
+  let confirm = () => {};
+  send.mockReturnValue(new Promise((resolve) => (confirm = resolve)));
+  await change({ name: 'Bo' });
+  act(() => void draft.save());
+  await change({ phones: [] });
+  await act(async () => confirm());
+  expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes: { phones: [] } });
+  await leave();
+  expect(ask).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,91 @@
+import isEqual from 'fast-deep-equal';
+import { useRef, useState } from 'react';
+
+import { I18nService } from '@/services/I18nService';
+import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
+import { showFailure, showGenericAlert } from '@/services/notices';
+
+export interface Draft<Fields> {
+  /** What the form shows. */
+  fields: Fields;
+  /** The fields that differ from what is saved. */
+  changes: Partial<Fields>;
+  hasChanges: boolean;
+  isSaving: boolean;
+  change: (changes: Partial<Fields>) => void;
+  /** Drops what was typed. */
+  reset: () => void;
+  /** Gives whether it was saved. If not, the user hears of it, and what was typed stays. */
+  save: () => Promise<boolean>;
+}
+
+/**
+ * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
+ * has touched. Leaving with changes asks first, whichever way the screen closes.
+ */
+export function useDraft<Fields extends object>(
+  saved: Fields,
+  send: (fields: Fields, changes: Partial<Fields>) => Promise<void>,
+): Draft<Fields> {
+  const [typed, setTyped] = useState<Partial<Fields>>({});
+  const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
+  const [isSaving, setIsSaving] = useState(false);
+  const running = useRef<Promise<boolean>>(undefined);
+  /** A screen that closes right after its save has not been drawn without its changes yet. */
+  const edits = useRef({ made: 0, saved: 0 });
+
+  // The record that was saved may not have been loaded again yet
+  const known = sent && isEqual(sent.over, saved) ? { ...saved, ...sent.fields } : saved;
+  const fields = { ...known, ...typed };
+  const changes = differing(typed, known);
+  const hasChanges = Object.keys(changes).length > 0;
+
+  async function run(): Promise<boolean> {
+    const { made } = edits.current;
+    setIsSaving(true);
+    try {
+      await send(fields, changes);
+      edits.current.saved = made;
+      setSent({ fields: { ...known, ...changes }, over: saved });
+      setTyped((latest) => differing(latest, changes));
+      return true;
+    } catch (error) {
+      showFailure(error);
+      return false;
+    } finally {
+      running.current = undefined;
+      setIsSaving(false);
+    }
+  }
+  const save = () => (running.current ??= run());
+
+  useLeaveGuard(hasChanges || isSaving, (leave) => {
+    if (edits.current.made === edits.current.saved) return leave();
+    showGenericAlert(I18nService.t('S389'), '', [
+      { text: I18nService.t('S64'), style: 'cancel' },
+      { text: I18nService.t('S390'), onPress: leave },
+      { text: I18nService.t('S108'), onPress: () => void save().then((isSaved) => isSaved && leave()) },
+    ]);
+  });
+
+  return {
+    fields,
+    changes,
+    hasChanges,
+    isSaving,
+    change(more) {
+      edits.current.made++;
+      setTyped((latest) => ({ ...latest, ...more }));
+    },
+    reset() {
+      edits.current.saved = edits.current.made;
+      setTyped({});
+    },
+    save,
+  };
+}
+
+function differing<Fields extends object>(typed: Partial<Fields>, known: Partial<Fields>): Partial<Fields> {
+  const entries = Object.entries(typed).filter(([name, value]) => !isEqual(value, Reflect.get(known, name)));
+  return Object.fromEntries(entries) as Partial<Fields>;
+}
