@@ -12,7 +12,8 @@ export interface Slot {
 
 export const minutesADay = 24 * 60;
 
-export const dayOf = (date: Date): Day => Number(dayjs(date).format('YYYYMMDD'));
+export const dayOf = (date: Date): Day =>
+  date.getFullYear() * 1e4 + (date.getMonth() + 1) * 100 + date.getDate();
 
 /** Reads "2027-01-31", "20270131" and either with a time behind it; nothing for anything else. */
 export function readDay(text: string): Day | undefined {
@@ -23,21 +24,16 @@ export function readDay(text: string): Day | undefined {
   return date.getMonth() === month - 1 ? dayOf(date) : undefined;
 }
 
-export const midnight = (day: Day) =>
-  new Date(Math.floor(day / 1e4), (Math.floor(day / 100) % 100) - 1, day % 100);
+/** By the clock on the wall: also right on the days when clocks change. */
+export const atMinute = (day: Day, minute: number, daysLater = 0): Date =>
+  new Date(Math.floor(day / 1e4), (Math.floor(day / 100) % 100) - 1, (day % 100) + daysLater, 0, minute);
 
-export const addDays = (day: Day, count: number): Day =>
-  dayOf(dayjs(midnight(day)).add(count, 'day').toDate());
+export const midnight = (day: Day) => atMinute(day, 0);
+
+export const addDays = (day: Day, count: number): Day => dayOf(atMinute(day, 0, count));
 
 export const daysBetween = (from: Day, to: Day) =>
   Math.round((midnight(to).getTime() - midnight(from).getTime()) / 864e5);
-
-/** By the clock on the wall: also right on the days when clocks change. */
-export const atMinute = (day: Day, minute: number): Date =>
-  dayjs(midnight(day))
-    .hour(Math.floor(minute / 60))
-    .minute(minute % 60)
-    .toDate();
 
 export const startOf = ({ day, start }: Slot): Date => atMinute(day, start);
 

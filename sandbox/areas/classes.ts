@@ -71,9 +71,8 @@ export function classDetail(call: Call, occurrence: ClassOccurrence) {
   };
 }
 
-function participantRecord(world: World, occurrence: ClassOccurrence, booking: ClassBooking) {
-  const { facilityId } = occurrence.gymClass;
-  const member = world.members.find((one) => one.userId === booking.userId && one.facilityId === facilityId);
+function participantRecord(world: World, booking: ClassBooking) {
+  const member = world.memberByUserId.get(booking.userId);
   return {
     userId: booking.userId,
     firstName: member?.firstName,
@@ -91,11 +90,11 @@ function participantRecord(world: World, occurrence: ClassOccurrence, booking: C
 
 export const classParticipants = ({ world }: Call, occurrence: ClassOccurrence) => ({
   participants: occurrence.participants.map((booking) => ({
-    ...participantRecord(world, occurrence, booking),
+    ...participantRecord(world, booking),
     joinedon: dayText(dayOf(booking.bookedOn)),
   })),
   waitingList: occurrence.waitingList.map((booking) => ({
-    ...participantRecord(world, occurrence, booking),
+    ...participantRecord(world, booking),
     waitingFrom: timeText(booking.bookedOn),
   })),
 });

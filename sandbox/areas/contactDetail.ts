@@ -1,15 +1,22 @@
-import { dayOf, dayText, midnight, readDay, timeText, type Day } from '../days';
+import { dayOf, dayText, midnight, timeText } from '../days';
 import type { Call } from '../http/Call';
 import type { Fields } from '../http/Fields';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
-import type { Group } from '../world/groups';
+import { isInGroup } from '../world/groups';
 import type { Member } from '../world/members';
 import type { Gender } from '../world/names';
 import { permissions } from '../world/permissions';
 import { roles } from '../world/roles';
 import type { World } from '../world/World';
-import { countOpenTasks, findCoach, findMember, optionalDayText, optionalTimeText } from './contacts';
+import {
+  countOpenTasks,
+  findCoach,
+  findGroup,
+  findMember,
+  optionalDayText,
+  optionalTimeText,
+} from './contacts';
 
 function assignedStaffs(world: World, member: Member) {
   return member.assignedStaffs.flatMap(({ staffId, roleId }) => {
@@ -32,14 +39,20 @@ function assignedStaffs(world: World, member: Member) {
   });
 }
 
-const groupOf = (group: Group, assignedOn: Day) => ({
-  id: group.id,
-  name: group.name,
-  isChain: false,
-  isAutomatic: group.isAutomatic,
-  groupType: group.groupType,
-  assignedOn,
-});
+function groupsOf({ world, facility }: Call, member: Member) {
+  const today = dayOf(world.now());
+  const assignedOn = (id: number) => member.groups.find((one) => one.id === id)?.assignedOn ?? today;
+  return world.groups
+    .filter((group) => group.facilityId === facility.id && isInGroup(member, group, today))
+    .map(({ id, name, isAutomatic, groupType }) => ({
+      id,
+      name,
+      isChain: false,
+      isAutomatic,
+      groupType,
+      assignedOn: assignedOn(id),
+    }));
+}
 
 function contactDetail(call: Call) {
   const { world, facility } = call;
@@ -47,10 +60,6 @@ function contactDetail(call: Call) {
   const coach = findCoach(world, member);
   const { membership, guestPass } = member;
   const isActive = member.status === 'Member';
-  const visibleGroups = member.groups.flatMap(({ id, assignedOn }) => {
-    const group = world.groups.find((one) => one.id === id);
-    return group ? [groupOf(group, assignedOn)] : [];
-  });
   return {
     id: member.facilityUserId,
     user: {
@@ -98,7 +107,7 @@ function contactDetail(call: Call) {
       notes: member.notes,
       coach: coach ? { userId: coach.userId } : undefined,
       assignedStaffs: assignedStaffs(world, member),
-      groups: visibleGroups,
+      groups: groupsOf(call, member),
       membership: membership && {
         boughtInFacilityId: facility.id,
         boughtInFacilityName: facility.name,
@@ -152,13 +161,15 @@ function updateContact(call: Call) {
   Object.assign(member, changed);
 }
 
-function updateGroups({ body, world }: Call, member: Member) {
-  const ids = body.texts('groups').map(Number);
-  if (ids.length === 0 && !body.flag('deleteAllAssignedGroups')) throw refuse.required('groups');
+/** The app sends all groups that it shows; those that fill themselves stay as they are. */
+function updateGroups(call: Call, member: Member) {
+  const { body, world } = call;
+  const groups = body.texts('groups').map((id) => findGroup(call, Number(id)));
+  if (groups.length === 0 && !body.flag('deleteAllAssignedGroups')) throw refuse.required('groups');
   const today = dayOf(world.now());
-  member.groups = ids.map(
-    (id) => member.groups.find((group) => group.id === id) ?? { id, assignedOn: today },
-  );
+  member.groups = groups
+    .filter((group) => !group.holds)
+    .map(({ id }) => member.groups.find((one) => one.id === id) ?? { id, assignedOn: today });
 }
 
 function updateAssignedStaffs(call: Call, member: Member) {
@@ -194,8 +205,8 @@ function updatePersonalData(body: Fields, member: Member) {
     if (!isGender(gender)) throw refuse.invalid('Unknown gender.', 'gender');
     member.gender = gender;
   }
-  const birthDate = body.optionalText('birthDate');
-  if (birthDate !== undefined) member.birthDay = birthDate === '' ? undefined : readDay(birthDate);
+  // An empty text takes the date away.
+  if (body.has('birthDate')) member.birthDay = body.optionalDay('birthDate');
 }
 
 export const contactDetailArea: Area = {

@@ -21,14 +21,20 @@ afterAll(() => sandbox.close());
 const namesOf = (items: Contact[]) => items.map((one) => one.lastName);
 
 test('pages follow each other without a gap, and the last one is short', async () => {
-  const all: Contact[] = (await sofia.searchContacts({ to: 1000 })).data.items;
+  const search = { sortField: 'DropOutRisk', sortOrder: 'Desc' };
+  const all: Contact[] = (await sofia.searchContacts({ ...search, to: 9999 })).data.items;
   const pages: Contact[] = [];
-  for (let from = 1; from <= all.length; from += 20) {
-    const { items, totalCount } = (await sofia.searchContacts({ from, to: from + 19 })).data;
+  for (let from = 1; from <= all.length; from += 500) {
+    const { items, totalCount } = (await sofia.searchContacts({ ...search, from, to: from + 499 })).data;
     expect(totalCount).toBe(all.length);
     pages.push(...items);
   }
-  expect(all.length).toBeGreaterThan(300);
+  expect(all.length).toBeGreaterThan(5000);
+  expect(all.map((one) => one.dorLevel)).toEqual(
+    ['High', 'Medium', 'Low'].flatMap((level) =>
+      all.map((one) => one.dorLevel).filter((one) => one === level),
+    ),
+  );
   expect(pages.map((one) => one.userId)).toEqual(all.map((one) => one.userId));
 });
 
@@ -48,6 +54,8 @@ test('text, risk, presence and groups narrow the search', async () => {
   const inBoth = await count([101, 102], 'AND');
   expect(inBoth).toBeGreaterThan(0);
   expect(await count([101, 102], 'OR')).toBe(first + second - inBoth);
+  const likelyToLeave = await count([106], 'AND');
+  expect(likelyToLeave).toBe((await sofia.searchContacts({ textFilter: ' #atrisk' })).data.totalCount);
 });
 
 test('a staff member with few rights finds only their own members, whatever the app asks for', async () => {

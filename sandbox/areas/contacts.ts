@@ -1,8 +1,10 @@
-import { dayText, timeTextWithOffset, type Day } from '../days';
+import { dayOf, dayText, timeTextWithOffset, type Day } from '../days';
 import type { Call } from '../http/Call';
+import type { Fields } from '../http/Fields';
 import { page } from '../http/page';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
+import { isInGroup, type Group } from '../world/groups';
 import type { Member } from '../world/members';
 import { permissions } from '../world/permissions';
 import { roles } from '../world/roles';
@@ -12,11 +14,12 @@ export const optionalTimeText = (date: Date | undefined) => date && timeTextWith
 export const optionalDayText = (day: Day | undefined) => day && dayText(day);
 
 export function findMember(call: Call, by: Partial<Pick<Member, 'userId' | 'facilityUserId'>>): Member {
-  const { id } = call.facility;
-  const member = call.world.members.find(
-    (one) => one.facilityId === id && (one.userId === by.userId || one.facilityUserId === by.facilityUserId),
-  );
-  if (!member) throw refuse.notFound('Contact');
+  const { world, facility } = call;
+  const member =
+    by.userId === undefined
+      ? world.members.find((one) => one.facilityUserId === by.facilityUserId)
+      : world.memberByUserId.get(by.userId);
+  if (member?.facilityId !== facility.id) throw refuse.notFound('Contact');
   return member;
 }
 
@@ -56,16 +59,22 @@ const contactItem = (world: World, member: Member) => ({
 
 const riskOrder = { Low: 0, Medium: 1, High: 2 };
 
+const nameOf = ({ lastName, firstName, email }: Member) => fold(`${lastName} ${firstName}`.trim() || email);
+
 const sortValues: Record<string, (member: Member) => number | string> = {
-  FullName: ({ lastName, firstName, email }) => fold(`${lastName} ${firstName}`.trim() || email),
+  FullName: nameOf,
   VisitTime: ({ lastVisit }) => lastVisit?.getTime() ?? 0,
   LastInteractionDate: ({ lastInteraction }) => lastInteraction?.getTime() ?? 0,
   DropOutRisk: ({ dorLevel }) => riskOrder[dorLevel],
 };
 
 /** Small letters without their marks: "zolkiewska" finds "Żółkiewska". */
-const fold = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ł', 'l').replaceAll('Ł', 'l').toLowerCase();
+function fold(text: string): string {
+  const small = text.toLowerCase();
+  // Most names have none, and thousands are folded for one search.
+  if (/^[ -~]*$/.test(small)) return small;
+  return small.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ł', 'l').replaceAll('ı', 'i');
+}
 
 const searchAllRoles: string[] = [roles.director.id, roles.fitnessDirector.id, roles.classInstructor.id];
 
@@ -82,40 +91,55 @@ function searchContacts(call: Call) {
   requireRightToSearch(call, onlyMine);
   const text = body.optionalText('textFilter') ?? '';
   const onlyAtRisk = text.includes('#atrisk');
+  const onlyWhosIn = body.flag('onlyWhosIn');
   const words = fold(text.replace('#atrisk', '')).split(/\s+/).filter(Boolean);
-  const groups = body.texts('groups').map(Number);
+  const today = dayOf(world.now());
+  const groups = body.texts('groups').map((id) => findGroup(call, Number(id)));
+  const belongs = (member: Member) => (group: Group) => isInGroup(member, group, today);
   const anyGroup = body.optionalText('groupsLogic') === 'OR';
 
-  const found = world.members.filter((member) => {
-    const name = fold(`${member.firstName} ${member.lastName} ${member.nickName} ${member.email}`);
-    const isInGroup = (id: number) => member.groups.some((group) => group.id === id);
-    return (
+  const found = world.members.filter(
+    (member) =>
       member.facilityId === facility.id &&
       (!onlyMine || member.assignedStaffs.some((one) => one.staffId === staff.staffId)) &&
-      (!body.flag('onlyWhosIn') || member.isInFacility) &&
+      (!onlyWhosIn || member.isInFacility) &&
       (!onlyAtRisk || member.dorLevel === 'High') &&
-      words.every((word) => name.includes(word)) &&
-      (groups.length === 0 || (anyGroup ? groups.some(isInGroup) : groups.every(isInGroup)))
-    );
-  });
-
-  const valueOf = sortValues[body.text('sortField')];
-  if (!valueOf) throw refuse.invalid('Unknown sort field.', 'sortField');
-  const direction = body.text('sortOrder') === 'Desc' ? -1 : 1;
-  const byName = sortValues.FullName;
-  found.sort((a, b) => direction * compare(valueOf(a), valueOf(b)) || compare(byName(a), byName(b)));
-  const { items, totalCount } = page(found, body);
+      (words.length === 0 || hasWords(member, words)) &&
+      (groups.length === 0 || (anyGroup ? groups.some(belongs(member)) : groups.every(belongs(member)))),
+  );
+  const { items, totalCount } = page(sortContacts(found, body), body);
   return { items: items.map((member) => contactItem(world, member)), totalCount };
+}
+
+function hasWords({ firstName, lastName, nickName, email }: Member, words: string[]): boolean {
+  const text = fold(`${firstName} ${lastName} ${nickName} ${email}`);
+  return words.every((word) => text.includes(word));
+}
+
+/** Whom the chosen field does not tell apart, the name does. */
+function sortContacts(members: Member[], request: Fields): Member[] {
+  const valueOf = sortValues[request.text('sortField')];
+  if (!valueOf) throw refuse.invalid('Unknown sort field.', 'sortField');
+  const direction = request.text('sortOrder') === 'Desc' ? -1 : 1;
+  return members
+    .map((member) => ({ member, value: valueOf(member), name: nameOf(member) }))
+    .sort((a, b) => direction * compare(a.value, b.value) || compare(a.name, b.name))
+    .map(({ member }) => member);
 }
 
 const compare = (a: number | string, b: number | string) => (a < b ? -1 : a > b ? 1 : 0);
 
-function contactsOfUsers({ world, facility, body }: Call) {
-  const wanted = new Set(body.texts('userIds'));
-  return world.members
-    .filter((member) => member.facilityId === facility.id && wanted.has(member.userId))
-    .map((member) => contactItem(world, member));
+export function findGroup({ world, facility }: Call, id: number): Group {
+  const group = world.groups.find((one) => one.id === id && one.facilityId === facility.id);
+  if (!group) throw refuse.notFound('Group');
+  return group;
 }
+
+const contactsOfUsers = ({ world, facility, body }: Call) =>
+  body.texts('userIds').flatMap((userId) => {
+    const member = world.memberByUserId.get(userId);
+    return member?.facilityId === facility.id ? [contactItem(world, member)] : [];
+  });
 
 export function findCoach(world: World, member: Member) {
   const coach = member.assignedStaffs.find((one) => one.roleId === roles.coach.id);

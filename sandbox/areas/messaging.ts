@@ -12,8 +12,7 @@ import { findCoach } from './contacts';
 
 /** Staff and members are users alike here. */
 function userRecord(world: World, userId: string) {
-  const user =
-    world.staff.find((one) => one.userId === userId) ?? world.members.find((one) => one.userId === userId);
+  const user = world.staff.find((one) => one.userId === userId) ?? world.memberByUserId.get(userId);
   if (!user) return { id: userId, firstName: '', lastName: '', email: '', pictureUrl: '' };
   const { firstName, lastName, email, pictureUrl } = user;
   return { id: userId, firstName, lastName, email, pictureUrl };
@@ -44,8 +43,8 @@ function conversationRecord({ world, account }: Call, conversation: Conversation
 function maySee(call: Call, { userIds, mainUserId }: Conversation): boolean {
   const { account, world, facility } = call;
   if (userIds.includes(account.id) || call.may(permissions.manageAllConversations)) return true;
-  const member = world.members.find((one) => one.userId === mainUserId && one.facilityId === facility.id);
-  return member !== undefined && findCoach(world, member)?.userId === account.id;
+  const member = world.memberByUserId.get(mainUserId ?? '');
+  return member?.facilityId === facility.id && findCoach(world, member)?.userId === account.id;
 }
 
 function conversationsHere(call: Call): Conversation[] {

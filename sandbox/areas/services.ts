@@ -35,9 +35,9 @@ function staffName({ world }: Call, staffId: string): string {
   return staff ? `${staff.firstName} ${staff.lastName}` : '';
 }
 
-function participantsOf(call: Call, { participants, facilityId }: Appointment) {
+function participantsOf(call: Call, { participants }: Appointment) {
   return participants.map(({ userId, participated, notes, bookedBy }) => {
-    const member = call.world.members.find((one) => one.userId === userId && one.facilityId === facilityId);
+    const member = call.world.memberByUserId.get(userId);
     return {
       userId,
       firstName: member?.firstName,

@@ -54,5 +54,5 @@ export const staffArea: Area = {
       .filter(
         (group) => group.facilityId === facility.id && (group.isAvailable || !query.flag('onlyAvailable')),
       )
-      .map(({ facilityId, ...group }) => group),
+      .map(({ facilityId, holds, ...group }) => group),
 };

@@ -22,8 +22,8 @@ function assigneeName(world: World, assignedTo: string): string {
   return allRoles.find((role) => roleAssignee(role) === assignedTo)?.name ?? '';
 }
 
-function taskMember(world: World, task: Task, { userId, done }: Task['members'][number]) {
-  const member = world.members.find((one) => one.userId === userId && one.facilityId === task.facilityId);
+function taskMember(world: World, { userId, done }: Task['members'][number]) {
+  const member = world.memberByUserId.get(userId);
   return {
     userId,
     taskStatus: statusOf(done),
@@ -43,7 +43,7 @@ const asOnlyMember = ({ dorLevel, taskStatus, ...member }: ReturnType<typeof tas
 
 function taskRecord(world: World, task: Task) {
   const isMultiUserTask = task.maxNumberOfMembers > 1;
-  const members = task.members.map((one) => taskMember(world, task, one));
+  const members = task.members.map((one) => taskMember(world, one));
   return {
     taskId: task.taskId,
     libraryTaskTypeId: task.libraryTaskTypeId,
@@ -116,7 +116,6 @@ function staffTasks(call: Call) {
   const ownRoles = subject.roles.map(roleAssignee);
   const from = body.optionalDay('dateFrom') ?? 0;
   const to = body.optionalDay('dateTo') ?? Infinity;
-  const isIn = new Set(world.members.filter((one) => one.isInFacility).map((one) => one.userId));
 
   return listTasks(call, (task) => {
     const isForRole = task.assignedTo.startsWith('role_');
@@ -127,7 +126,8 @@ function staffTasks(call: Call) {
       isWanted &&
       task.day >= from &&
       task.day <= to &&
-      (!body.flag('onlyWhoIsIn') || task.members.some((one) => isIn.has(one.userId)))
+      (!body.flag('onlyWhoIsIn') ||
+        task.members.some((one) => world.memberByUserId.get(one.userId)?.isInFacility))
     );
   });
 }

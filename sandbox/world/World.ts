@@ -26,7 +26,7 @@ export function createWorld(now: Clock) {
   const riverside = createClub(facilities.riverside, {
     now,
     staff,
-    memberCount: 300,
+    memberCount: 5000,
     firstGroupId: 100,
     hasCast: true,
   });
@@ -38,6 +38,7 @@ export function createWorld(now: Clock) {
     hasCast: false,
   });
   const both = [riverside, oldTown];
+  const members = both.flatMap((club) => club.members);
 
   return {
     now,
@@ -45,7 +46,8 @@ export function createWorld(now: Clock) {
     accounts,
     staff,
     groups: both.flatMap((club) => club.groups),
-    members: both.flatMap((club) => club.members),
+    members,
+    memberByUserId: new Map(members.map((one) => [one.userId, one])),
     taskTypes: both.flatMap((club) => club.taskTypes),
     tasks: both.flatMap((club) => club.tasks),
     services: both.flatMap((club) => club.services),

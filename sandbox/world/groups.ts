@@ -1,4 +1,6 @@
+import type { Day } from '../days';
 import type { Facility } from './facilities';
+import type { Member } from './members';
 
 export interface Group {
   id: number;
@@ -7,9 +9,13 @@ export interface Group {
   groupType: 'Manual' | 'Pay' | 'AiBased' | 'QuickFilter';
   isAutomatic: boolean;
   isAvailable: boolean;
+  /** Who belongs to a group that nobody fills by hand. */
+  holds?: (member: Member, today: Day) => boolean;
 }
 
 type GroupDescription = [name: string, groupType: Group['groupType'], rest?: Partial<Group>];
+
+const monthOf = (day: Day) => Math.floor(day / 100) % 100;
 
 const descriptions: GroupDescription[] = [
   ['Early birds', 'Manual'],
@@ -17,10 +23,17 @@ const descriptions: GroupDescription[] = [
   ['Back in shape after an injury', 'Manual'],
   ['Premium', 'Pay'],
   ['Personal training packages', 'Pay', { isAutomatic: true }],
-  ['Likely to leave', 'AiBased', { isAutomatic: true }],
-  ['Birthday this month', 'Manual', { isAutomatic: true }],
+  ['Likely to leave', 'AiBased', { isAutomatic: true, holds: ({ dorLevel }) => dorLevel === 'High' }],
+  [
+    'Birthday this month',
+    'Manual',
+    {
+      isAutomatic: true,
+      holds: ({ birthDay }, today) => birthDay !== undefined && monthOf(birthDay) === monthOf(today),
+    },
+  ],
   ['Summer challenge of last year', 'Manual', { isAvailable: false }],
-  ['In the club now', 'QuickFilter', { isAutomatic: true }],
+  ['In the club now', 'QuickFilter', { isAutomatic: true, holds: ({ isInFacility }) => isInFacility }],
 ];
 
 /** Every facility has the same kinds of group under ids of its own: `firstId` + 1, + 2 and so on. */
@@ -34,3 +47,6 @@ export const createGroups = (facility: Facility, firstId: number): Group[] =>
     isAvailable: true,
     ...rest,
   }));
+
+export const isInGroup = (member: Member, group: Group, today: Day): boolean =>
+  group.holds?.(member, today) ?? member.groups.some(({ id }) => id === group.id);

@@ -1,7 +1,7 @@
-import { addDays, dayOf, type Day } from '../days';
+import { addDays, atMinute, dayOf, type Day } from '../days';
 import type { Facility } from './facilities';
 import type { Group } from './groups';
-import { firstNames, lastNames, type Gender } from './names';
+import { firstNames, lastNames, memberNotes, streets, type Gender } from './names';
 import { Random, stableId } from './random';
 import { roles, type Role } from './roles';
 import type { StaffMember } from './staff';
@@ -72,51 +72,81 @@ export interface MembersInput {
 const minute = 60_000;
 const dayLong = 24 * 60 * minute;
 
+const memberships = [
+  'Twelve months, all areas',
+  'Twelve months, all areas',
+  'Monthly, all areas',
+  'Off-peak',
+  'Student',
+  'Family',
+  'All areas with pool and spa',
+];
+
 /** People without an order of their own: the same at every start, around today. */
 export function createMembers({ facility, groups, staff, count, now }: MembersInput): Member[] {
   const random = new Random(`members ${facility.url}`);
+  const today = dayOf(now);
   const withRole = ({ id: roleId }: Role) =>
     staff
       .filter((one) => one.enable && !one.isServiceAccount && one.roles.some((role) => role.id === roleId))
       .map(({ staffId }) => ({ staffId, roleId }));
   const coaches = withRole(roles.coach);
   const instructors = withRole(roles.fitnessInstructor);
-  const openGroups = groups.filter((group) => group.isAvailable && group.groupType !== 'QuickFilter');
+  const openGroups = groups.filter((group) => group.isAvailable && !group.holds);
+  // Some thirty are at risk and here right now: enough for more than one page of the strip on the home tab.
+  const careInterval = Math.max(11, Math.floor(count / 32));
+
   return Array.from({ length: count }, (_, index) => {
-    const gender = random.chance(0.03) ? 'O' : random.chance(0.5) ? 'F' : 'M';
+    const gender = random.chance(0.02) ? 'O' : random.chance(0.5) ? 'F' : 'M';
     const status = random.chance(0.82) ? 'Member' : random.pick(['ExMember', 'Lead', 'Prospect'] as const);
     const isMember = status === 'Member';
-    // Every eleventh is at risk and here right now: enough for more than one page of the strip on the home tab.
-    const needsCare = isMember && index % 11 === 0;
-    const isInFacility = needsCare || (isMember && random.chance(0.12));
+    const needsCare = isMember && index % careInterval === 0;
+    const isInFacility = needsCare || (isMember && random.chance(0.03));
+    const daysSinceJoining = random.between(0, 60) ** 2;
+    const daysAway = Math.min(daysSinceJoining, Math.floor(120 * random.next() ** 3));
+    const hourOfVisit = addDays(today, -1 - daysAway);
     return createMember(facility, now, {
       firstName: random.pick(firstNames[gender]),
       lastName: random.pick(lastNames),
       key: String(index),
       gender,
       status,
-      dorLevel: needsCare || random.chance(0.12) ? 'High' : random.chance(0.3) ? 'Medium' : 'Low',
+      dorLevel:
+        needsCare || (isMember && daysAway > 40) ? 'High' : isMember && daysAway > 14 ? 'Medium' : 'Low',
       isInFacility,
-      isNew: isMember && random.chance(0.08),
+      isNew: isMember && daysSinceJoining < 30,
       hasPicture: random.chance(0.7),
       lastVisit: isInFacility
         ? new Date(now.getTime() - random.between(2, 110) * minute)
         : isMember
-          ? new Date(now.getTime() - random.between(1, 90) * dayLong - random.between(0, 600) * minute)
+          ? atMinute(hourOfVisit, random.between(6 * 60, 21 * 60))
           : undefined,
       lastInteraction: random.chance(0.85)
-        ? new Date(now.getTime() - random.between(0, 420) * dayLong)
+        ? new Date(now.getTime() - Math.min(daysSinceJoining, random.between(0, 20) ** 2) * dayLong)
         : undefined,
+      lastUpdate: new Date(now.getTime() - random.between(1, 300) * dayLong),
+      notes: random.chance(0.15) ? random.pick(memberNotes) : '',
       assignedStaffs: [
-        ...(random.chance(0.8) ? [random.pick(coaches)] : []),
-        ...(random.chance(0.3) ? [random.pick(instructors)] : []),
+        ...(random.chance(0.35) ? [random.pick(coaches)] : []),
+        ...(random.chance(0.04) ? [random.pick(instructors)] : []),
       ],
       groups: random
-        .sample(openGroups, random.between(0, 3))
-        .map(({ id }) => ({ id, assignedOn: addDays(dayOf(now), -random.between(1, 300)) })),
+        .sample(openGroups, random.pick([0, 0, 1, 1, 2, 3]))
+        .map(({ id }) => ({ id, assignedOn: addDays(today, -random.between(0, daysSinceJoining)) })),
       birthDay: dayOf(
         new Date(now.getFullYear() - random.between(16, 82), random.between(0, 11), random.between(1, 28)),
       ),
+      address1: `${random.between(1, 140)} ${random.pick(streets)}`,
+      levelOfInterest: isMember ? '' : random.pick(['Cold', 'Warm', 'Hot']),
+      membership:
+        isMember || status === 'ExMember'
+          ? {
+              description: random.pick(memberships),
+              memberSince: addDays(today, -daysSinceJoining),
+              startOn: addDays(today, -(daysSinceJoining % 365)),
+              expiresOn: addDays(today, isMember ? 365 - (daysSinceJoining % 365) : -random.between(1, 400)),
+            }
+          : undefined,
     });
   });
 }
@@ -144,7 +174,7 @@ export function createMember(
     facilityUserId: stableId(`facility user ${userId}`),
     userId,
     facilityId: facility.id,
-    nickName: '',
+    nickName: firstName.trim(),
     email,
     isEmailValid: email !== '',
     username: email,
@@ -181,7 +211,7 @@ export function createMember(
         : undefined,
     isInPenalty: false,
     productRefusal: isMember ? undefined : status === 'ExMember' ? 'NoProductActive' : 'UserNotHotOrMember',
-    privacyChecks: {},
+    privacyChecks: isMember ? { terms: { accepted: true, doneOn: memberSince, doneBy: 'Front Desk' } } : {},
     profile: {},
     ...description,
     status,

@@ -1,8 +1,8 @@
-import { createHash } from 'node:crypto';
+import { hash } from 'node:crypto';
 
 /** The same id at every start, so that tests and stored addresses find people again. */
 export function stableId(name: string): string {
-  const hex = createHash('md5').update(name).digest('hex');
+  const hex = hash('md5', name);
   return [hex.slice(0, 8), hex.slice(8, 12), hex.slice(12, 16), hex.slice(16, 20), hex.slice(20)].join('-');
 }
 
@@ -11,7 +11,7 @@ export class Random {
   private state: number;
 
   constructor(seed: string) {
-    this.state = createHash('md5').update(seed).digest().readUInt32LE(0);
+    this.state = parseInt(hash('md5', seed).slice(0, 8), 16);
   }
 
   /** From 0 up to, not including, 1. */
@@ -36,11 +36,8 @@ export class Random {
   }
 
   sample<T>(from: readonly T[], count: number): T[] {
-    const left = [...from];
-    const taken: T[] = [];
-    while (taken.length < count && left.length > 0) {
-      taken.push(...left.splice(Math.floor(this.next() * left.length), 1));
-    }
-    return taken;
+    const taken = new Set<number>();
+    while (taken.size < Math.min(count, from.length)) taken.add(Math.floor(this.next() * from.length));
+    return Array.from(taken, (index) => from[index]);
   }
 }
