@@ -35,7 +35,7 @@ export const AppService = {
 
 async function start(): Promise<void> {
   const settings = ConfigurationService;
-  AppService.i18nIsInitialized = initTexts();
+  AppService.i18nIsInitialized = await initTexts();
 
   const missing = missingSettings();
   if (missing.length > 0) throw new Error(`This build lacks settings: ${missing.join(', ')}`);

@@ -26,7 +26,7 @@ afterEach(() => void jest.restoreAllMocks());
 test.each<[string, () => void, string]>([
   [
     'texts',
-    () => jest.spyOn(I18nService, 'init').mockReturnValue(false),
+    () => jest.spyOn(I18nService, 'init').mockResolvedValue(false),
     'An error occured. Please try again.',
   ],
   [

@@ -14,18 +14,24 @@ import { initTexts } from './initTexts';
 const hasKeptSession = () => localStorage.getItem('secure:token') !== null;
 
 /** Unless there is no one to sign in, or something else to say. */
-const canStartWithForm = () => initTexts() && missingSettings().length === 0 && !hasKeptSession();
+const canStartWithForm = async () =>
+  (await initTexts()) && missingSettings().length === 0 && !hasKeptSession();
 
 /**
  * A browser has yet to load the app: whoever has to sign in gets the form at once, and the rest while filling it in.
  * What is submitted goes to the app's own form, which looks the same and carries on from there.
  */
 export function Root() {
-  const [startsWithForm] = useState(canStartWithForm);
+  // Unknown until the texts are there.
+  const [startsWithForm, setStartsWithForm] = useState<boolean>();
   const [submitted, setSubmitted] = useState<Credentials>();
-  const isAppNeeded = !startsWithForm || submitted !== undefined;
+  const isAppNeeded = startsWithForm === false || submitted !== undefined;
   const [App, setApp] = useState<ComponentType<ExtendedSplashScreenProps>>();
   const [attempt, setAttempt] = useState(1);
+
+  useEffect(() => {
+    void canStartWithForm().then(setStartsWithForm);
+  }, []);
 
   useEffect(() => {
     import('./ExtendedSplashScreen').then(

@@ -3,7 +3,7 @@ import { DeviceService } from '@/services/DeviceService';
 import { I18nService } from '@/services/I18nService';
 
 /** In the phone's language, as far as the build supports it. False when there are no texts at all. */
-export function initTexts(): boolean {
+export function initTexts(): Promise<boolean> {
   const { supportedCultures, fallbackCulture } = ConfigurationService;
   return I18nService.init({ supportedCultures, fallbackCulture, currentCulture: DeviceService.getCulture() });
 }

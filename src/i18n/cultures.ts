@@ -1,52 +1,140 @@
-import 'dayjs/locale/cs';
-import 'dayjs/locale/da';
-import 'dayjs/locale/de';
 import 'dayjs/locale/en-gb';
-import 'dayjs/locale/es';
-import 'dayjs/locale/fi';
-import 'dayjs/locale/fr';
-import 'dayjs/locale/it';
-import 'dayjs/locale/ja';
-import 'dayjs/locale/ko';
-import 'dayjs/locale/nb';
-import 'dayjs/locale/nl';
-import 'dayjs/locale/pt-br';
-import 'dayjs/locale/ro';
-import 'dayjs/locale/ru';
-import 'dayjs/locale/sv';
-import 'dayjs/locale/tr';
-import 'dayjs/locale/zh-cn';
-import 'dayjs/locale/zh-tw';
 
 import { enGB } from './en-GB';
 
+type Texts = Partial<Record<string, string>>;
+
 /** What one culture brings: its texts, and the locales by which dates and numbers are written. */
 export interface CultureResource {
-  translation: Partial<Record<string, string>>;
+  /** None until `loadCulture` has brought them. */
+  translation: Texts;
   dateLocale: string;
   numberLocale: string;
+  /** Brings the texts, and with them the culture's names of days and months. */
+  load?: () => Promise<Texts>;
 }
 
-/** A culture with an empty table shows the texts of the fallback culture. */
+/** British English is built in. A browser fetches a file for any other culture; a phone has them all at hand. */
 export const cultures: Partial<Record<string, CultureResource>> = {
-  'cs-CZ': { translation: {}, dateLocale: 'cs', numberLocale: 'cs-CZ' },
-  'da-DK': { translation: {}, dateLocale: 'da', numberLocale: 'da-DK' },
-  'de-DE': { translation: {}, dateLocale: 'de', numberLocale: 'de-DE' },
+  'cs-CZ': {
+    translation: {},
+    dateLocale: 'cs',
+    numberLocale: 'cs-CZ',
+    load: () => import('dayjs/locale/cs').then(() => ({})),
+  },
+  'da-DK': {
+    translation: {},
+    dateLocale: 'da',
+    numberLocale: 'da-DK',
+    load: () => import('dayjs/locale/da').then(() => ({})),
+  },
+  'de-DE': {
+    translation: {},
+    dateLocale: 'de',
+    numberLocale: 'de-DE',
+    load: () => import('dayjs/locale/de').then(() => ({})),
+  },
   'en-GB': { translation: enGB, dateLocale: 'en-gb', numberLocale: 'en-GB' },
-  'en-US': { translation: {}, dateLocale: 'en', numberLocale: 'en-US' },
-  'es-ES': { translation: {}, dateLocale: 'es', numberLocale: 'es-ES' },
-  'fi-FI': { translation: {}, dateLocale: 'fi', numberLocale: 'fi-FI' },
-  'fr-FR': { translation: {}, dateLocale: 'fr', numberLocale: 'fr-FR' },
-  'it-IT': { translation: {}, dateLocale: 'it', numberLocale: 'it-IT' },
-  'ja-JP': { translation: {}, dateLocale: 'ja', numberLocale: 'ja-JP' },
-  'ko-KR': { translation: {}, dateLocale: 'ko', numberLocale: 'ko-KR' },
-  'nb-NO': { translation: {}, dateLocale: 'nb', numberLocale: 'nb-NO' },
-  'nl-NL': { translation: {}, dateLocale: 'nl', numberLocale: 'nl-NL' },
-  'pt-BR': { translation: {}, dateLocale: 'pt-br', numberLocale: 'pt-BR' },
-  'ro-RO': { translation: {}, dateLocale: 'ro', numberLocale: 'ro-RO' },
-  'ru-RU': { translation: {}, dateLocale: 'ru', numberLocale: 'ru-RU' },
-  'sv-SE': { translation: {}, dateLocale: 'sv', numberLocale: 'sv-SE' },
-  'tr-TR': { translation: {}, dateLocale: 'tr', numberLocale: 'tr-TR' },
-  'zh-CN': { translation: {}, dateLocale: 'zh-cn', numberLocale: 'zh-Hans-CN' },
-  'zh-TW': { translation: {}, dateLocale: 'zh-tw', numberLocale: 'zh-Hant-TW' },
+  'en-US': {
+    translation: {},
+    dateLocale: 'en',
+    numberLocale: 'en-US',
+    load: () => import('./en-US').then(({ enUS }) => enUS),
+  },
+  'es-ES': {
+    translation: {},
+    dateLocale: 'es',
+    numberLocale: 'es-ES',
+    load: () => import('dayjs/locale/es').then(() => ({})),
+  },
+  'fi-FI': {
+    translation: {},
+    dateLocale: 'fi',
+    numberLocale: 'fi-FI',
+    load: () => import('dayjs/locale/fi').then(() => ({})),
+  },
+  'fr-FR': {
+    translation: {},
+    dateLocale: 'fr',
+    numberLocale: 'fr-FR',
+    load: () => import('dayjs/locale/fr').then(() => ({})),
+  },
+  'it-IT': {
+    translation: {},
+    dateLocale: 'it',
+    numberLocale: 'it-IT',
+    load: () => import('dayjs/locale/it').then(() => ({})),
+  },
+  'ja-JP': {
+    translation: {},
+    dateLocale: 'ja',
+    numberLocale: 'ja-JP',
+    load: () => import('dayjs/locale/ja').then(() => ({})),
+  },
+  'ko-KR': {
+    translation: {},
+    dateLocale: 'ko',
+    numberLocale: 'ko-KR',
+    load: () => import('dayjs/locale/ko').then(() => ({})),
+  },
+  'nb-NO': {
+    translation: {},
+    dateLocale: 'nb',
+    numberLocale: 'nb-NO',
+    load: () => import('dayjs/locale/nb').then(() => ({})),
+  },
+  'nl-NL': {
+    translation: {},
+    dateLocale: 'nl',
+    numberLocale: 'nl-NL',
+    load: () => import('dayjs/locale/nl').then(() => ({})),
+  },
+  'pt-BR': {
+    translation: {},
+    dateLocale: 'pt-br',
+    numberLocale: 'pt-BR',
+    load: () => import('dayjs/locale/pt-br').then(() => ({})),
+  },
+  'ro-RO': {
+    translation: {},
+    dateLocale: 'ro',
+    numberLocale: 'ro-RO',
+    load: () => import('dayjs/locale/ro').then(() => ({})),
+  },
+  'ru-RU': {
+    translation: {},
+    dateLocale: 'ru',
+    numberLocale: 'ru-RU',
+    load: () => import('dayjs/locale/ru').then(() => ({})),
+  },
+  'sv-SE': {
+    translation: {},
+    dateLocale: 'sv',
+    numberLocale: 'sv-SE',
+    load: () => import('dayjs/locale/sv').then(() => ({})),
+  },
+  'tr-TR': {
+    translation: {},
+    dateLocale: 'tr',
+    numberLocale: 'tr-TR',
+    load: () => import('dayjs/locale/tr').then(() => ({})),
+  },
+  'zh-CN': {
+    translation: {},
+    dateLocale: 'zh-cn',
+    numberLocale: 'zh-Hans-CN',
+    load: () => import('dayjs/locale/zh-cn').then(() => ({})),
+  },
+  'zh-TW': {
+    translation: {},
+    dateLocale: 'zh-tw',
+    numberLocale: 'zh-Hant-TW',
+    load: () => import('dayjs/locale/zh-tw').then(() => ({})),
+  },
 };
+
+export async function loadCulture(name: string): Promise<void> {
+  const culture = cultures[name];
+  if (!culture) throw new Error('There are no texts and dates for it.');
+  if (culture.load) culture.translation = await culture.load();
+}

@@ -1,6 +1,7 @@
-import { cultures } from '@/i18n/cultures';
+import { type CultureResource, cultures } from '@/i18n/cultures';
 
 import { dateFormats, durationFormats, I18nService } from './I18nService';
+import { LoggingService } from './LoggingService';
 
 const allCultures = Object.keys(cultures);
 const speak = (culture: string) =>
@@ -17,13 +18,24 @@ test.each([
   ['ar', ['it-IT'], 'en-GB'],
   ['', ['it-IT'], 'en-GB'],
   ['it', [''], 'en-GB'],
-])('the language "%s" among %p gives %s', (currentCulture, supportedCultures, expected) => {
-  expect(I18nService.init({ currentCulture, supportedCultures, fallbackCulture: '' })).toBe(true);
+])('the language "%s" among %p gives %s', async (currentCulture, supportedCultures, expected) => {
+  expect(await I18nService.init({ currentCulture, supportedCultures, fallbackCulture: '' })).toBe(true);
   expect(I18nService.currentCulture).toBe(expected);
 });
 
-test('texts come from the fallback culture and take their values as they are', () => {
-  speak('it-IT');
+test('a culture that cannot be fetched leaves British English', async () => {
+  const italian = cultures['it-IT'] as Required<CultureResource>;
+  const load = jest.spyOn(italian, 'load').mockRejectedValue(new Error('offline'));
+  const log = jest.spyOn(LoggingService, 'error').mockImplementation(() => undefined);
+  expect(await speak('it-IT')).toBe(true);
+  expect(I18nService.currentCulture).toBe('en-GB');
+  expect(log).toHaveBeenCalledTimes(1);
+  load.mockRestore();
+  log.mockRestore();
+});
+
+test('texts come from the fallback culture and take their values as they are', async () => {
+  await speak('it-IT');
   expect(I18nService.t('S116', 3)).toBe('3 days ago');
   expect(I18nService.t('S116')).toBe(' days ago');
   expect(I18nService.t('{0} - {1}', '$& {1}', 0)).toBe('$& {1} - 0');
@@ -31,17 +43,17 @@ test('texts come from the fallback culture and take their values as they are', (
   expect([I18nService.exists('rpe_10'), I18nService.exists('rpe_11')]).toEqual([true, false]);
 });
 
-test.each(allCultures)('%s reads back the numbers that it writes', (culture) => {
-  speak(culture);
+test.each(allCultures)('%s reads back the numbers that it writes', async (culture) => {
+  await speak(culture);
   for (const value of [-2, -0.5, 0, 12.5, 1234567.891]) {
     expect(I18nService.parseNumber(I18nService.formatNumber(value))).toBe(value);
   }
 });
 
-test('numbers are rounded half away from zero and written with the decimal sign of the culture', () => {
-  speak('de-DE');
+test('numbers are rounded half away from zero and written with the decimal sign of the culture', async () => {
+  await speak('de-DE');
   expect(I18nService.formatNumber(2.5, 2)).toBe('2,5');
-  speak('en-GB');
+  await speak('en-GB');
   const cases = [
     [0.5, 0, '1'],
     [2.5, 0, '3'],
@@ -76,7 +88,7 @@ test.each([
   expect(I18nService.formatDuration(seconds, format)).toBe(text);
 });
 
-test('dates are read and written in local time', () => {
+test('dates are read and written in local time', async () => {
   const date = new Date(2026, 6, 5, 9, 7, 3);
   const { apiDateTimeOffset, apiPartitionDate, apiDate, date: numericDate, hoursShort } = dateFormats;
   expect(I18nService.parseDate(I18nService.formatDate(date, apiDateTimeOffset), apiDateTimeOffset)).toEqual(
@@ -88,12 +100,12 @@ test('dates are read and written in local time', () => {
   expect(I18nService.isDateValid(I18nService.parseDate('soon', apiDate))).toBe(false);
   expect(I18nService.formatDate(undefined, apiDate)).toBe('');
 
-  speak('en-US');
+  await speak('en-US');
   expect([numericDate, hoursShort].map((pattern) => I18nService.formatDate(date, pattern))).toEqual([
     '07/05/2026',
     '9 am',
   ]);
-  speak('de-DE');
+  await speak('de-DE');
   expect([numericDate, hoursShort].map((pattern) => I18nService.formatDate(date, pattern))).toEqual([
     '05.07.2026',
     '9',
@@ -111,10 +123,10 @@ test('days are counted on the calendar, also where clocks change', () => {
   expect(I18nService.isSameTimeInterval('2026-03-28 23:59', '2026-03-29 00:01', 'date')).toBe(false);
 });
 
-test('a week begins on the day of the culture', () => {
-  speak('en-GB');
+test('a week begins on the day of the culture', async () => {
+  await speak('en-GB');
   expect(I18nService.getWeekDays().map(({ isoWeekday }) => isoWeekday)).toEqual([1, 2, 3, 4, 5, 6, 7]);
-  speak('en-US');
+  await speak('en-US');
   expect(I18nService.getWeekDays().map(({ isoWeekday }) => isoWeekday)).toEqual([7, 1, 2, 3, 4, 5, 6]);
 });
 

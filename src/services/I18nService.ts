@@ -1,4 +1,4 @@
-import { cultures } from '@/i18n/cultures';
+import { cultures, loadCulture } from '@/i18n/cultures';
 import type { TextKey } from '@/i18n/TextKey';
 
 import { dates, setDateLocale } from './dates';
@@ -74,11 +74,21 @@ function findText(key: string): string | undefined {
   return cultures[currentCulture]?.translation[key] ?? cultures[fallbackCulture]?.translation[key];
 }
 
+/** The culture, once its texts and dates are at hand; British English when they can't be had. */
+async function ready(culture: string): Promise<string> {
+  try {
+    await loadCulture(culture);
+    return culture;
+  } catch (error) {
+    LoggingService.error(`The culture ${culture} can't be loaded. ${error}`);
+    return defaultCulture;
+  }
+}
+
 function setCulture(culture: string): void {
   I18nService.currentCulture = culture;
   const resource = cultures[culture];
   if (resource) setDateLocale(resource.dateLocale);
-  else LoggingService.error(`There are no texts and dates for the culture ${culture}.`);
 }
 
 /** Every text, date, number and duration on screen is written here, in the culture chosen at start-up. */
@@ -90,17 +100,21 @@ export const I18nService = {
   /** For example "it-IT". */
   currentCulture: defaultCulture,
 
-  init({ supportedCultures, fallbackCulture, currentCulture }: I18nOptions = {}): boolean {
+  /** Loads the texts of the culture that fits the device. To be awaited before anything is drawn. */
+  async init({ supportedCultures, fallbackCulture, currentCulture }: I18nOptions = {}): Promise<boolean> {
     try {
-      I18nService.fallbackCulture = fallbackCulture || defaultCulture;
+      I18nService.fallbackCulture = await ready(fallbackCulture || defaultCulture);
       I18nService.supportedCultures = supportedCultures ?? [I18nService.fallbackCulture];
-      setCulture(I18nService.getValidCulture(currentCulture));
+      setCulture(await ready(I18nService.getValidCulture(currentCulture)));
       return true;
     } catch (error) {
       LoggingService.error(`Error initializing I18nService. ${error}`);
       return false;
     }
   },
+
+  /** All cultures by their names. Only those that were chosen have their texts. */
+  getResources: () => cultures,
 
   /** The first supported culture of that name, else of that language, else the fallback culture. */
   getValidCulture(culture?: string): string {
@@ -118,8 +132,8 @@ export const I18nService = {
     return fallbackCulture;
   },
 
-  changeCulture(culture: string, onChanged?: () => void): void {
-    setCulture(I18nService.getValidCulture(culture));
+  async changeCulture(culture: string, onChanged?: () => void): Promise<void> {
+    setCulture(await ready(I18nService.getValidCulture(culture)));
     onChanged?.();
   },
 
