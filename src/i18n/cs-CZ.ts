@@ -1,3 +1,5 @@
+import 'dayjs/locale/cs';
+
 import type { CultureTable } from './CultureTable';
 
 export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {

@@ -20,7 +20,7 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'cs',
     numberLocale: 'cs-CZ',
-    load: () => import('dayjs/locale/cs').then(() => ({})),
+    load: () => import('./cs-CZ').then(({ csCZ }) => csCZ),
   },
   'da-DK': {
     translation: {},
@@ -45,7 +45,7 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'es',
     numberLocale: 'es-ES',
-    load: () => import('dayjs/locale/es').then(() => ({})),
+    load: () => import('./es-ES').then(({ esES }) => esES),
   },
   'fi-FI': {
     translation: {},
@@ -63,7 +63,7 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'it',
     numberLocale: 'it-IT',
-    load: () => import('dayjs/locale/it').then(() => ({})),
+    load: () => import('./it-IT').then(({ itIT }) => itIT),
   },
   'ja-JP': {
     translation: {},

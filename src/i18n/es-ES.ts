@@ -1,3 +1,5 @@
+import 'dayjs/locale/es';
+
 import type { CultureTable } from './CultureTable';
 
 export const esES: CultureTable<

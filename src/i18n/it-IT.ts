@@ -1,3 +1,5 @@
+import 'dayjs/locale/it';
+
 import type { CultureTable } from './CultureTable';
 
 export const itIT: CultureTable<'strategy_superslow'> = {

@@ -34,10 +34,11 @@ test('a culture that cannot be fetched leaves British English', async () => {
   log.mockRestore();
 });
 
-test('texts come from the fallback culture and take their values as they are', async () => {
+test('texts come from the culture, else from the fallback culture, and take their values as they are', async () => {
   await speak('it-IT');
-  expect(I18nService.t('S116', 3)).toBe('3 days ago');
-  expect(I18nService.t('S116')).toBe(' days ago');
+  expect(I18nService.t('strategy_superslow')).toBe('Super slow');
+  expect(I18nService.t('S116', 3)).toBe('3 giorni fa');
+  expect(I18nService.t('S116')).toBe(' giorni fa');
   expect(I18nService.t('{0} - {1}', '$& {1}', 0)).toBe('$& {1} - 0');
   expect(I18nService.t('rpe_11')).toBe('rpe_11');
   expect([I18nService.exists('rpe_10'), I18nService.exists('rpe_11')]).toEqual([true, false]);
