@@ -56,17 +56,19 @@ test('a record that could not be loaded says why and tries again; a failed reloa
 
 test('a late answer shows nothing: neither that of an older load, nor that of another record', async () => {
   const { rerender } = render(<Page id="1" />);
+  await asked[0].give('Ada');
   reload();
-  await asked[1].give('Ada');
-  await asked[0].give('old Ada');
+  reload();
+  await asked[2].give('Ada');
+  await asked[1].give('old Ada');
   screen.getByText('Ada');
 
   reload();
   rerender(<Page id="2" />);
   expect(screen.queryByText('Ada')).toBeNull();
-  await asked[2].give('Ada');
+  await asked[3].give('Ada');
   expect(screen.queryByText('Ada')).toBeNull();
-  await asked[3].give('Bo');
+  await asked[4].give('Bo');
   screen.getByText('Bo');
-  expect(asked.map(({ id }) => id)).toEqual(['1', '1', '1', '2']);
+  expect(asked.map(({ id }) => id)).toEqual(['1', '1', '1', '1', '2']);
 });
