@@ -10,8 +10,11 @@ interface Events {
   navigateToView: string;
   classUpdated: { id: string; enrolled: number; partitionDate: number };
   taskAdded: CalendarItem;
-  /** `oldId` is the id from before an edit that replaced the booking. */
-  taskUpdated: CalendarItem;
+  /**
+   * Published once the platform has agreed. `oldId` is the id from before an edit that replaced the booking, `wasDone`
+   * the mark before the change: a contact's count of what is to do moves only when the mark did.
+   */
+  taskUpdated: CalendarItem & { wasDone: boolean };
   taskDeleted: CalendarItem;
   taskDoneChanged: { taskId: string; done: boolean; userIds: string[] };
   refreshTodo: undefined;

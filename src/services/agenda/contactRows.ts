@@ -3,7 +3,10 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
 type ContactRow = Pick<FacilityUserItem, 'userId' | 'lastInteractionDate' | 'tasksToDo'>;
-type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'>;
+type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & {
+  /** The mark before the change; none for a new activity. */
+  wasDone?: boolean;
+};
 
 /** The rows of the contacts whom an activity is about. */
 function getRowsOf<Row extends ContactRow>(rows: Row[], { isMultiUserTask, users = [] }: Activity): Row[] {
@@ -23,8 +26,12 @@ export function updateUsersLastInteractionDate<Row extends ContactRow>(
   return rows;
 }
 
-/** One activity less to do for its contacts when it is done, one more when it is not. Changes the rows in place. */
+/**
+ * One activity less to do for its contacts when it is done, one more when it is not, and none when only other details
+ * of it have changed. Changes the rows in place.
+ */
 export function updateUsersTaskCounter<Row extends ContactRow>(rows: Row[], activity: Activity): Row[] {
+  if (activity.wasDone === !!activity.done) return rows;
   for (const row of getRowsOf(rows, activity))
     row.tasksToDo = (row.tasksToDo ?? 0) + (activity.done ? -1 : 1);
   return rows;

@@ -157,7 +157,7 @@ test('after midnight today is another day', async () => {
   screen.getByTestId('now');
   jest.setSystemTime(new Date('2026-03-26T00:10:00'));
   await signInTo(sandbox.url);
-  EventAggregatorService.publishTaskUpdated({} as CalendarItem);
+  EventAggregatorService.publishTaskUpdated({ wasDone: false } as CalendarItem & { wasDone: boolean });
   await waitForElementToBeRemoved(() => screen.queryByTestId('now'));
   await turn('days', 1);
   screen.getByTestId('now');

@@ -94,9 +94,15 @@ test('changed ones take the place of their booking, else of their id; a contactâ
   const { names } = await open({ userId: 'ada' });
   const booking = { bookingId: 'booking', type: 'service' } as const;
   EventAggregatorService.publishTaskAdded(item('service', booking));
-  EventAggregatorService.publishTaskUpdated(item('a', { ...booking, name: 'moved service' }));
-  EventAggregatorService.publishTaskUpdated(item('b', { name: 'timed', startTime: new Date() }));
-  EventAggregatorService.publishTaskUpdated(item('unknown'));
+  EventAggregatorService.publishTaskUpdated({
+    ...item('a', { ...booking, name: 'moved service' }),
+    wasDone: false,
+  });
+  EventAggregatorService.publishTaskUpdated({
+    ...item('b', { name: 'timed', startTime: new Date() }),
+    wasDone: false,
+  });
+  EventAggregatorService.publishTaskUpdated({ ...item('unknown'), wasDone: false });
   await settle();
   expect(names()).toEqual(['timed', 'moved service', 'a']);
 });
