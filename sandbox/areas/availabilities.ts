@@ -37,11 +37,12 @@ export function freeSlots({ world, facility, body }: Call, day: Day, duration: n
       one.facilityId === facility.id &&
       (asked.includes(one.staffId) || one.roles.some((role) => asked.includes(roleAssignee(role)))),
   );
+  const isLive = body.flag('liveEvent');
   const starts = new Set<number>();
   for (const { staffId } of staff) {
     const taken = world.appointments.filter((one) => one.staffId === staffId && one.day === day);
     for (const { start, end } of world.availabilities.filter(
-      (one) => one.staffId === staffId && isOn(one, day),
+      (one) => one.staffId === staffId && isOn(one, day) && (isLive ? one.live : one.inFacility),
     )) {
       for (let minute = start; minute + duration <= end; minute += 30) {
         const slot = { day, start: minute, end: minute + duration };

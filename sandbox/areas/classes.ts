@@ -3,7 +3,7 @@ import type { Call } from '../http/Call';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { findStation, type ClassBooking, type ClassOccurrence } from '../world/classes';
-import type { Member } from '../world/members';
+import { findProductRefusals, type Member } from '../world/members';
 import type { World } from '../world/World';
 import { findMember } from './contacts';
 
@@ -107,7 +107,6 @@ const isOver = (world: World, occurrence: ClassOccurrence) => endOf(occurrence) 
 function findRefusals({ world }: Call, occurrence: ClassOccurrence, member: Member): string[] {
   const { gymClass, day } = occurrence;
   const { requiredGroupId } = gymClass;
-  const expiresOn = member.membership?.expiresOn;
   const bookedToday = world.timetable
     .on(day, gymClass.facilityId)
     .filter((one) => one !== occurrence && one.participants.some(hasUser(member.userId)));
@@ -119,10 +118,11 @@ function findRefusals({ world }: Call, occurrence: ClassOccurrence, member: Memb
     ],
     ['BookingClosed', startOf(occurrence) <= world.now()],
     ['DailyBookingLimit', bookedToday.length >= bookingsADay],
-    ['NoProductsCompatibleDate', member.status === 'Member' && expiresOn !== undefined && expiresOn < day],
-    ...(member.productRefusal ? [[member.productRefusal, true] satisfies [string, boolean]] : []),
   ];
-  return rules.filter(([, speaksAgainst]) => speaksAgainst).map(([code]) => code);
+  return [
+    ...rules.filter(([, speaksAgainst]) => speaksAgainst).map(([code]) => code),
+    ...findProductRefusals(member, day),
+  ];
 }
 
 function canBook(call: Call) {

@@ -8,6 +8,7 @@ import { isInGroup, type Group } from '../world/groups';
 import type { Member } from '../world/members';
 import { permissions } from '../world/permissions';
 import { roles } from '../world/roles';
+import { isDone } from '../world/tasks';
 import type { World } from '../world/World';
 
 export const optionalTimeText = (date: Date | undefined) => date && timeTextWithOffset(date);
@@ -26,7 +27,7 @@ export function findMember(call: Call, by: Partial<Pick<Member, 'userId' | 'faci
 export function countOpenTasks(world: World, { userId, facilityId }: Member): number {
   return world.tasks.filter(
     (task) =>
-      task.facilityId === facilityId && task.members.some((one) => one.userId === userId && !one.done),
+      task.facilityId === facilityId && !isDone(task) && task.members.some((one) => one.userId === userId),
   ).length;
 }
 

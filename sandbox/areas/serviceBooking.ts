@@ -1,14 +1,16 @@
 import { randomUUID } from 'node:crypto';
 
-import { minutesADay, overlap, type Slot } from '../days';
+import { minutesADay, overlap, type Day, type Slot } from '../days';
 import type { Call } from '../http/Call';
 import type { Fields } from '../http/Fields';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
+import { findProductRefusals, type Member } from '../world/members';
 import { permissions } from '../world/permissions';
 import type { Appointment, Service } from '../world/services';
 import { findMember } from './contacts';
 import { findAppointment, findAppointmentOn, findService } from './services';
+import { findStaffMember } from './staff';
 
 const startMinute = (fields: Fields) => fields.number('startHour') * 60 + fields.number('startMinutes');
 
@@ -23,15 +25,33 @@ interface BookingRequest {
   staffId: string;
 }
 
+const hasUser = (userId: string) => (appointment: Appointment) =>
+  appointment.participants.some((one) => one.userId === userId);
+
+const bookingsADay = 3;
+
+/** The rules that speak against a booking, in the platform's words. */
+function findRefusals({ world }: Call, service: Service, member: Member, day: Day): string[] {
+  const { requiredGroupId } = service;
+  const isInNeededGroup = member.groups.some(({ id }) => id === requiredGroupId);
+  const bookedThatDay = world.appointments.filter((one) => one.day === day && hasUser(member.userId)(one));
+  return [
+    ...findProductRefusals(member, day),
+    ...(requiredGroupId !== undefined && !isInNeededGroup ? ['WrongPermissions'] : []),
+    ...(bookedThatDay.length >= bookingsADay ? ['NoUnitsDay'] : []),
+  ];
+}
+
 /** Books one member. Whoever has the same service at the same time with the same person shares it. */
 function book(call: Call, { service, slot, staffId }: BookingRequest) {
   call.requirePermission(permissions.manageStaffPlanner);
   const { world, body, facility, staff } = call;
   const { userId } = findMember(call, { userId: body.text('userId') });
+  findStaffMember(call, staffId);
   const atTheSameTime = world.appointments.filter(
     (one) => one.facilityId === facility.id && overlap(one, slot),
   );
-  if (atTheSameTime.some((one) => one.participants.some((participant) => participant.userId === userId))) {
+  if (atTheSameTime.some(hasUser(userId))) {
     return { result: 'UserAlreadyBooked' };
   }
   const ofStaff = atTheSameTime.filter((one) => one.staffId === staffId);
@@ -86,6 +106,11 @@ function bookInNewerShop(call: Call) {
   const service = findService(call, body.text('serviceCatalogId'));
   const start = startMinute(body);
   const slot = { day: body.day('date'), start, end: endMinute(body, start, service.duration) };
+  const member = findMember(call, { userId: body.text('userId') });
+  // Staff may book against the rules when they say why.
+  if (!body.optionalText('participantNotes') && findRefusals(call, service, member, slot.day).length > 0) {
+    return { result: 'Failed' };
+  }
   const { result, appointment } = book(call, { service, slot, staffId: body.text('staffId') });
   return { result, serviceId: appointment?.calendarEventId, calendarEventBookingId: appointment?.bookingId };
 }
@@ -93,7 +118,7 @@ function bookInNewerShop(call: Call) {
 /** An appointment without anybody is none. */
 function unbook({ world, body }: Call, appointment: Appointment | undefined): 'UnBooked' | 'Failed' {
   const userId = body.text('userId');
-  if (!appointment?.participants.some((one) => one.userId === userId)) return 'Failed';
+  if (!appointment || !hasUser(userId)(appointment)) return 'Failed';
   appointment.participants = appointment.participants.filter((one) => one.userId !== userId);
   if (appointment.participants.length === 0) {
     world.appointments.splice(world.appointments.indexOf(appointment), 1);
@@ -107,25 +132,24 @@ function unbookInOlderShop(call: Call) {
   const { id: serviceId } = findService(call, call.params.serviceId);
   const day = body.day('partitionDate');
   const start = startMinute(body);
-  const userId = body.text('userId');
+  const staffId = body.text('staffId');
+  const isBooked = hasUser(body.text('userId'));
   const appointment = world.appointments.find(
     (one) =>
       one.serviceId === serviceId &&
+      one.staffId === staffId &&
       one.day === day &&
       one.start === start &&
-      one.participants.some((participant) => participant.userId === userId),
+      isBooked(one),
   );
   return { result: unbook(call, appointment) };
 }
 
 function canBook(call: Call) {
   const { query } = call;
-  findService(call, query.text('serviceCatalogId'));
-  const { productRefusal, membership } = findMember(call, { userId: query.text('userId') });
-  const isTooLate = membership?.expiresOn !== undefined && membership.expiresOn < query.day('date');
-  return {
-    status: [...(productRefusal ? [productRefusal] : []), ...(isTooLate ? ['NoProductsCompatibleDate'] : [])],
-  };
+  const service = findService(call, query.text('serviceCatalogId'));
+  const member = findMember(call, { userId: query.text('userId') });
+  return { status: findRefusals(call, service, member, query.day('date')) };
 }
 
 function updateAppointment(call: Call) {
@@ -140,7 +164,11 @@ function updateAppointment(call: Call) {
       end: endMinute(body, start, appointment.end - appointment.start),
     };
     const isTaken = world.appointments.some(
-      (one) => one !== appointment && one.staffId === appointment.staffId && overlap(one, slot),
+      (one) =>
+        one !== appointment &&
+        overlap(one, slot) &&
+        (one.staffId === appointment.staffId ||
+          appointment.participants.some(({ userId }) => hasUser(userId)(one))),
     );
     if (isTaken) throw refuse.invalid('There is another appointment at this time.');
     Object.assign(appointment, slot);

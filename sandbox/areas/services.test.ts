@@ -14,7 +14,7 @@ afterEach(() => sandbox.close());
 
 const find = (name: string) => services.find((one) => one.name === name)?.id;
 
-async function book(service: string, member: string, startHour: number, startMinutes = 0) {
+async function book(service: string, member: string, startHour: number, startMinutes = 0, note = '') {
   const { data } = await sofia.post('calendar/v2/pro/service/book', {
     serviceCatalogId: find(service),
     staffId: sofia.staffId,
@@ -22,6 +22,7 @@ async function book(service: string, member: string, startHour: number, startMin
     startHour,
     startMinutes,
     userId: await sofia.findUserId(member),
+    participantNotes: note,
   });
   return data;
 }
@@ -43,10 +44,10 @@ test('nothing is booked over another appointment of the staff member or of the m
 test('a service for several is shared until it is full, and gone with its last participant', async () => {
   const before = await listNames();
   expect(before).toContain('Small group strength 3');
-  for (const name of ['Ruth Abbott', 'Ethan Walsh', 'Victor Almeida']) {
+  for (const name of ['Ruth Abbott', 'Ethan Walsh', 'Peter Lund']) {
     expect((await book('Small group strength', name, 14)).result).toBe('Booked');
   }
-  expect((await book('Small group strength', 'Leon Fischer', 14)).result).toBe('ToMuchParticipants');
+  expect((await book('Small group strength', 'Daniel Cohen', 14)).result).toBe('ToMuchParticipants');
   expect(await listNames()).toEqual(before.map((one) => one.replace('strength 3', 'strength 6')));
 
   const { serviceId } = await book('Physiotherapy', 'Ruth Abbott', 20);
@@ -76,4 +77,58 @@ test('the older calls find the appointment by its time', async () => {
   expect(detail.data).toMatchObject({ startHour: 20, startMinutes: 30, endHour: 21, endMinutes: 30 });
   expect((await sofia.post(`${service}/UnBook`, booking)).data.result).toBe('UnBooked');
   expect((await sofia.post(`${service}/UnBook`, booking)).data.result).toBe('Failed');
+});
+
+test.each([
+  ['Personal training', 'Clara Jensen', []],
+  ['Rehab training', 'Clara Jensen', ['WrongPermissions']],
+  ['Personal training', 'Hana Suzuki', ['NoUnitsWeek']],
+  ['Personal training', 'Leon Fischer', ['NoProductActive']],
+  ['Rehab training', 'Mia Torres', ['UserNotHotOrMember', 'WrongPermissions']],
+])(
+  '%s for %s is refused for %j, and booked against that with a note only',
+  async (service, member, reasons) => {
+    const question = {
+      serviceCatalogId: find(service)!,
+      userId: await sofia.findUserId(member),
+      staffId: sofia.staffId,
+      date: '2027-03-10',
+      startHour: 21,
+      startMinutes: 0,
+    };
+    expect((await sofia.get('calendar/v2/pro/service/CanBook', question)).data.status).toEqual(reasons);
+    expect((await book(service, member, 21)).result).toBe(reasons.length > 0 ? 'Failed' : 'Booked');
+    expect((await book(service, member, 22, 0, 'Agreed with the director')).result).toBe('Booked');
+  },
+);
+
+test('a booked time is free no more, and free again when one of a series moves away from it', async () => {
+  const marcus = { userId: await sofia.findUserId('Marcus O’Neill') };
+  const freeHours = async () => {
+    const question = { day: '2027-03-12', onlyTheseStaffs: [sofia.staffId] };
+    const path = `calendar/v1/core/service/${find('Body composition check')}/Availability`;
+    const { data } = await sofia.post(path, question);
+    return data.availabilities.map((one: { startHour: number }) => one.startHour);
+  };
+  expect(await freeHours()).not.toContain(9);
+
+  const search = { fromPartitionDate: 20270312, toPartitionDate: 20270312, staffIds: [sofia.staffId] };
+  const { eventItems } = (await sofia.post('booking/pro/events/search', search)).data;
+  const booking = eventItems.find((one: { startHour: number }) => one.startHour === 9);
+  expect(booking).toMatchObject({ isSingleOccurrence: false, participants: [marcus] });
+  const address = `booking/pro/services/${booking.calendarEventBookingId}`;
+  const move = (partitionDate: number, startHour: number) =>
+    sofia.send('PUT', address, {
+      ...marcus,
+      partitionDate,
+      startHour,
+      startMinutes: 0,
+      endHour: startHour + 1,
+      endMinutes: 0,
+    });
+  expect((await move(20270310, 11)).errors).toHaveLength(1);
+  expect((await move(20270312, 5)).data.calendarEventBookingId).toBe(booking.calendarEventBookingId);
+  expect(await freeHours()).toContain(9);
+  await sofia.send('DELETE', address, { ...marcus, doNotRefund: false });
+  expect((await sofia.get(address)).errors?.[0].field).toBe('CalendarEventId');
 });

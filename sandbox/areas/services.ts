@@ -121,6 +121,7 @@ export const appointmentParticipants = (call: Call, appointment: Appointment) =>
 });
 
 function saveParticipations(call: Call) {
+  call.requirePermission(permissions.manageStaffPlanner);
   const { body } = call;
   const appointment = findAppointmentOn(call, body.text('serviceId'), body.day('partitionDate'));
   const marks = body.record('participationsStatus');
@@ -157,6 +158,7 @@ export const servicesArea: Area = {
     };
   },
   'POST calendar/v2/pro/service/UpdateNotesAndInstructions': (call) => {
+    call.requirePermission(permissions.manageStaffPlanner);
     const appointment = findAppointment(call, { calendarEventId: call.body.text('serviceId') });
     appointment.notes = call.body.optionalText('notes') ?? '';
     appointment.instructions = call.body.optionalText('instructions') ?? '';

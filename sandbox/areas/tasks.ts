@@ -1,6 +1,7 @@
+import dayjs from 'dayjs';
 import { randomUUID } from 'node:crypto';
 
-import { dayOf, dayText, readDay } from '../days';
+import { dayOf, dayText, midnight, readDay } from '../days';
 import type { Call } from '../http/Call';
 import type { Fields } from '../http/Fields';
 import { page } from '../http/page';
@@ -8,12 +9,11 @@ import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
 import { permissions } from '../world/permissions';
 import { allRoles } from '../world/roles';
-import { roleAssignee, type Task } from '../world/tasks';
+import { isDone, roleAssignee, type Task } from '../world/tasks';
 import type { World } from '../world/World';
 import { findMember } from './contacts';
 import { findStaffMember } from './staff';
 
-const isDone = (task: Task) => task.members.some((one) => one.done);
 const statusOf = (done: boolean) => (done ? 'Done' : 'ToDo');
 
 function assigneeName(world: World, assignedTo: string): string {
@@ -145,9 +145,10 @@ function readTask(call: Call, existing: Task | undefined): Task {
   if (!type) throw refuse.invalid('Unknown type of activity.', 'libraryTaskTypeId');
   const day = readDay(body.text('dueDate'));
   if (!day) throw refuse.invalid('The date is not valid.', 'dueDate');
-  const members = readMembers(call, type.maxNumberOfMembers > 1);
   const minuteOf = (part: 'start' | 'end') =>
     body.number(`${part}HourTime`) * 60 + body.number(`${part}MinuteTime`);
+  const time = body.flag('inATimeFrame') ? { start: minuteOf('start'), end: minuteOf('end') } : undefined;
+  if (time && time.end <= time.start) throw refuse.invalid('The end is not after the start.', 'endHourTime');
   return {
     taskId: existing?.taskId ?? randomUUID(),
     facilityId: facility.id,
@@ -156,11 +157,11 @@ function readTask(call: Call, existing: Task | undefined): Task {
     subTaskType: body.optionalText('subTaskType') ?? '',
     name: body.text('name'),
     color: type.color,
-    assignedTo: body.text('assignedTo'),
+    assignedTo: readAssignee(call),
     day,
-    time: body.flag('inATimeFrame') ? { start: minuteOf('start'), end: minuteOf('end') } : undefined,
+    time,
     maxNumberOfMembers: type.maxNumberOfMembers,
-    members,
+    members: readMembers(call, type.maxNumberOfMembers),
     sendReminder: body.flag('sendReminder'),
     reminderNotes: body.optionalText('reminderNotes') ?? '',
     instructions: body.optionalText('instructions') ?? '',
@@ -171,15 +172,22 @@ function readTask(call: Call, existing: Task | undefined): Task {
   };
 }
 
-function readMembers(call: Call, isMultiUserTask: boolean): Task['members'] {
+function readAssignee(call: Call): string {
+  const assignedTo = call.body.text('assignedTo');
+  const isRole = allRoles.some((role) => roleAssignee(role) === assignedTo);
+  return isRole ? assignedTo : findStaffMember(call, assignedTo).staffId;
+}
+
+function readMembers(call: Call, maxNumberOfMembers: number): Task['members'] {
   const { body } = call;
   const read = (fields: Fields) => ({
     userId: findMember(call, { userId: fields.text('userId') }).userId,
     done: fields.optionalText('taskStatus') === 'Done',
   });
-  if (!isMultiUserTask) return [read(body)];
+  if (maxNumberOfMembers === 1) return [read(body)];
   const members = body.records('enrolledMembers').map(read);
   if (members.length === 0) throw refuse.required('enrolledMembers');
+  if (members.length > maxNumberOfMembers) throw refuse.invalid('Too many members.', 'enrolledMembers');
   return members;
 }
 
@@ -201,6 +209,18 @@ function noteInteraction(call: Call, task: Task) {
   for (const { userId } of task.members.filter((one) => one.done)) {
     findMember(call, { userId }).lastInteraction = call.world.now();
   }
+}
+
+/** What is worth knowing before a member is followed up. */
+function extendedData(call: Call): Record<string, string> {
+  const { type, members } = findTask(call);
+  if (type !== 'FollowUp') return {};
+  const { lastVisit, membership } = findMember(call, members[0]);
+  const inWords = (date: Date) => dayjs(date).format('D MMMM YYYY');
+  return {
+    ...(lastVisit && { 'Last visit': inWords(lastVisit) }),
+    ...(membership && { 'Member since': inWords(midnight(membership.memberSince)) }),
+  };
 }
 
 export const tasksArea: Area = {
@@ -226,9 +246,7 @@ export const tasksArea: Area = {
         staffIds: [],
       })),
   'POST general/{fu}/core/task/{taskId}/Details': (call) => taskRecord(call.world, findTask(call)),
-  'POST general/{fu}/core/task/{taskId}/ExtendedData': (call) => ({
-    extendedData: findTask(call).type === 'FollowUp' ? { 'Last workout': 'Upper body, 42 min' } : {},
-  }),
+  'POST general/{fu}/core/task/{taskId}/ExtendedData': (call) => ({ extendedData: extendedData(call) }),
   'POST general/{fu}/core/facility/{fid}/SaveTask': saveTask,
   'POST general/{fu}/core/task/{taskId}/markasdone': (call) => {
     call.requirePermission(permissions.manageStaffPlanner);

@@ -90,7 +90,7 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
   const regulars = createMembers({ facility, groups, staff, count: memberCount, now: date });
   const cast = hasCast ? createCast(facility, staff, groups, date) : undefined;
   const taskTypes = createTaskTypes(facility);
-  const services = createServices(facility);
+  const services = createServices(facility, groups);
   const known = { facility, staff, services, members: regulars, today, types: taskTypes };
   const everyday = { ...known, demoStaff: cast && staff.find((one) => one.firstName === 'Sofia') };
   const cyclingClubId = groups.find((group) => group.name === 'Cycling club')?.id;

@@ -50,7 +50,7 @@ export function createAvailabilities(staff: StaffMember[], today: Day): Availabi
     });
     return [
       availability('mornings', {}),
-      availability('afternoons', { start: 14 * 60, end: 20 * 60 }),
+      availability('afternoons', { start: 14 * 60, end: 20 * 60, live: true }),
       availability('weekend', {
         onDays: ['saturday', 'sunday'],
         live: true,

@@ -55,7 +55,7 @@ export interface Member {
   guestPass?: { assignedBy: string; assignedOn: Day; startDay: Day; endDay: Day };
   /** May book no classes for a while, after having stayed away from one. */
   isInPenalty: boolean;
-  /** The rule of the member's product that speaks against any booking, in the platform's word. */
+  /** What the member has bought speaks against any booking, in the platform's word. */
   productRefusal?: string;
   privacyChecks: Record<string, { accepted: boolean; doneOn: Day; doneBy: string }>;
   profile: Record<string, string>;
@@ -210,10 +210,24 @@ export function createMember(
           }
         : undefined,
     isInPenalty: false,
-    productRefusal: isMember ? undefined : status === 'ExMember' ? 'NoProductActive' : 'UserNotHotOrMember',
     privacyChecks: isMember ? { terms: { accepted: true, doneOn: memberSince, doneBy: 'Front Desk' } } : {},
     profile: {},
     ...description,
     status,
   };
+}
+
+/** What keeps somebody from booking anything on that day, in the platform's words. */
+export function findProductRefusals(
+  { status, levelOfInterest, membership, productRefusal }: Member,
+  day: Day,
+) {
+  const expiresOn = membership?.expiresOn;
+  const rules: [code: string, speaksAgainst: boolean][] = [
+    ['NoProductActive', status === 'ExMember'],
+    ['UserNotHotOrMember', (status === 'Lead' || status === 'Prospect') && levelOfInterest !== 'Hot'],
+    ['NoProductsCompatibleDate', status === 'Member' && expiresOn !== undefined && expiresOn < day],
+    [productRefusal ?? '', productRefusal !== undefined],
+  ];
+  return rules.filter(([, speaksAgainst]) => speaksAgainst).map(([code]) => code);
 }

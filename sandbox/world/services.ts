@@ -1,6 +1,7 @@
 import { addDays, type Day, type Slot } from '../days';
 import type { Cast } from './cast';
 import type { Facility } from './facilities';
+import type { Group } from './groups';
 import type { Member } from './members';
 import { Random, stableId } from './random';
 import { roles, type Role } from './roles';
@@ -19,6 +20,8 @@ export interface Service {
   canBeBookedByMembers: boolean;
   /** The staff member's own timetable says when it may start. */
   bookingIntervalIsForStaff: boolean;
+  /** Only for the members of this group. */
+  requiredGroupId?: number;
 }
 
 export interface AppointmentBooking {
@@ -43,7 +46,7 @@ export interface Appointment extends Slot {
   participants: AppointmentBooking[];
 }
 
-export function createServices(facility: Facility): Service[] {
+export function createServices(facility: Facility, groups: Group[]): Service[] {
   const service = (name: string, color: string, rest: Partial<Service> = {}): Service => ({
     id: stableId(`service ${facility.url} ${name}`),
     facilityId: facility.id,
@@ -63,6 +66,11 @@ export function createServices(facility: Facility): Service[] {
     service('Physiotherapy', '#84a5d0', { duration: 45, bookingIntervalIsForStaff: true }),
     service('Small group strength', '#e07a5f', { maxNumberOfParticipants: 6 }),
     service('Nutrition consultation', '#b5838d', { duration: 30, canBeBookedByMembers: false }),
+    service('Rehab training', '#6d9dc5', {
+      duration: 45,
+      maxNumberOfParticipants: 4,
+      requiredGroupId: groups.find((group) => group.name === 'Back in shape after an injury')?.id,
+    }),
   ];
 }
 
@@ -129,7 +137,7 @@ export function createSofiasAppointments(input: AppointmentsInput, cast: Cast): 
   return maker.appointments;
 }
 
-/** Three a day for everybody who gives services, one after the other. */
+/** Three a day for everybody who gives services, one after the other, and a member who comes every week. */
 export function createEverydayAppointments(
   input: AppointmentsInput & { demoStaff?: StaffMember },
 ): Appointment[] {
@@ -138,12 +146,20 @@ export function createEverydayAppointments(
   const maker = new AppointmentMaker(input);
   const active = members.filter((member) => member.status === 'Member');
   const coaches = staff.filter((one) => one.enable && one.roles.some((role) => role.id === roles.coach.id));
+  const weekly = random.sample(active, coaches.length);
+  // Who needs a group for it is booked by hand.
+  const forEverybody = services.filter((service) => service.requiredGroupId === undefined);
   for (let offset = -45; offset <= 60; offset += 1) {
-    for (const coach of coaches) {
+    for (const [index, coach] of coaches.entries()) {
+      if (offset >= 0 && offset % 7 === 4) {
+        maker.add('Personal training', addDays(today, offset), 8 * 60, coach, [weekly[index]], {
+          isSingleOccurrence: false,
+        });
+      }
       // Today and the series of the demo account are told one by one.
       if (coach === demoStaff && (offset === 0 || offset % 7 === 2)) continue;
       for (const start of random.sample([7, 10, 12, 14, 16, 18], 3)) {
-        const service = random.pick(services);
+        const service = random.pick(forEverybody);
         const who = random.sample(active, Math.min(service.maxNumberOfParticipants, random.between(1, 4)));
         maker.add(service.name, addDays(today, offset), start * 60, coach, who);
         if (offset < 0)

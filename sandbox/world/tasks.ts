@@ -31,6 +31,9 @@ export interface Task {
   physicalActivitiesTestTypeId?: string;
 }
 
+/** Done with one of its members, done at all. */
+export const isDone = (task: Task) => task.members.some((one) => one.done);
+
 export const roleAssignee = (role: Pick<Role, 'id'>) => `role_${role.id}`;
 
 interface TasksInput {
