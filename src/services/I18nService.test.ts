@@ -95,6 +95,9 @@ test('dates are read and written in local time', async () => {
   expect(I18nService.parseDate(I18nService.formatDate(date, apiDateTimeOffset), apiDateTimeOffset)).toEqual(
     date,
   );
+  expect(I18nService.parseDate('2026-07-05 09:30:00', apiDateTimeOffset)).toEqual(
+    new Date(2026, 6, 5, 9, 30),
+  );
   expect(I18nService.parseDate(20260705, apiPartitionDate)).toEqual(new Date(2026, 6, 5));
   expect(I18nService.parseDate('2026/07/05 and more', apiDate)).toEqual(new Date(2026, 6, 5));
   expect(I18nService.parseDate(date.toISOString(), dateFormats.iso8601)).toEqual(date);

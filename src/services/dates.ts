@@ -101,7 +101,10 @@ export const dates = {
   /** Reads leniently; an unreadable text gives an invalid date. Without a pattern the text is ISO 8601. */
   parseDate(text: DateInput, pattern?: string): Date {
     if (text instanceof Date || !pattern || pattern === dateFormats.iso8601) return read(text).toDate();
-    return dayjs(String(text), pattern).toDate();
+    // Where the platform leaves the offset out, it means local time
+    const { apiDateTime, apiDateTimeOffset } = dateFormats;
+    const patterns = pattern === apiDateTimeOffset ? [apiDateTimeOffset, apiDateTime] : pattern;
+    return dayjs(String(text), patterns).toDate();
   },
 
   /** The empty text when there is no date. */

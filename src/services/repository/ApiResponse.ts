@@ -1,3 +1,5 @@
+import { I18nService } from '@/services/I18nService';
+
 import type { HttpResponse } from './HttpClient';
 
 export interface ApiError {
@@ -24,6 +26,14 @@ export class ApiResponse<Data = unknown> {
     return reply.isSuccessStatusCode ? fromSuccess(reply) : fromFailure(reply);
   }
 
+  /** In place of an answer that arrives after the sign-out or expiry: nothing of it counts. */
+  static ofEndedSession(): ApiResponse<never> {
+    const response = new ApiResponse<never>();
+    response.isSessionExpired = true;
+    response.errors = [response.getGenericError()];
+    return response;
+  }
+
   hasErrors(): boolean {
     return !!this.errors?.length;
   }
@@ -34,7 +44,7 @@ export class ApiResponse<Data = unknown> {
   }
 
   getGenericError(): ApiError {
-    const text = 'An error occurred.';
+    const text = I18nService.t('S357');
     return { type: 'System', field: 'Exception', details: text, errorMessage: text, message: text };
   }
 }
@@ -46,7 +56,7 @@ function fromSuccess({ body, headers }: HttpResponse): ApiResponse {
     response.errors = [errors].flat() as ApiError[];
     response.isSessionExpired = response.errors.some(reportsInvalidToken);
   } else {
-    response.data = data || body;
+    response.data = withoutNulls(data === null ? [] : data || body);
   }
   response.token = headers.authorization?.split(' ')[1] || undefined;
   return response;
@@ -72,6 +82,21 @@ function errorFromRecord(body: unknown): ApiError {
     details,
     data: record,
   };
+}
+
+/**
+ * The platform also writes null where it has nothing, even for a list. The app knows one kind of nothing: a missing
+ * member, for which a default can stand in.
+ */
+function withoutNulls(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const members = value as Record<string, unknown>;
+  for (const key in members) {
+    // Entries of a list keep their places
+    if (members[key] === null && !Array.isArray(value)) members[key] = undefined;
+    else withoutNulls(members[key]);
+  }
+  return value;
 }
 
 /** Texts, numbers and nothing at all have none. */

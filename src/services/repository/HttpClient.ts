@@ -12,7 +12,7 @@ export interface HttpResponse {
 }
 
 /** A connection that stalls would otherwise keep its screen loading for ever. */
-const usualPatience = 60_000;
+export const usualPatienceMsec = 60_000;
 
 export class HttpClient {
   constructor(readonly defaultHeaders: HttpHeaders) {}
@@ -23,7 +23,7 @@ export class HttpClient {
     method: HttpMethod = 'get',
     headers: HttpHeaders = {},
     body: object = {},
-    patienceMsec = usualPatience,
+    patienceMsec = usualPatienceMsec,
   ): Promise<HttpResponse> {
     const aborter = new AbortController();
     const timer = setTimeout(() => aborter.abort(), patienceMsec);
@@ -42,11 +42,14 @@ export class HttpClient {
         signal: aborter.signal,
       });
       const text = await reply.text();
+      const content = parseJson(text);
+      // The page of a guest network or of somebody's maintenance also comes with a good status
+      const isForeign = content === undefined && text.trim() !== '';
       return {
-        isSuccessStatusCode: reply.ok,
+        isSuccessStatusCode: reply.ok && !isForeign,
         statusCode: reply.status,
         headers: lowerCaseHeaders(reply.headers),
-        body: parseJson(text),
+        body: content,
       };
     } catch {
       return { isSuccessStatusCode: false, statusCode: 0, headers: {} };

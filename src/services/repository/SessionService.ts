@@ -13,10 +13,9 @@ const inTurn = serialiseByKey();
 /** Who is signed in, and to which facility; the only way to what the phone keeps. */
 export class SessionService {
   token?: string;
-  /**
-   * Tokens renewed one from another are one line; an expiry, a sign-out and a facility sign-in start a new one.
-   * A late reply to a request of an earlier line must not bring its token back.
-   */
+  /** Counts the sign-ins, sign-outs and expiries: what was asked for before the last one concerns nobody any more. */
+  generation = 0;
+  /** Counts the facility sign-ins: an answer to a request from before the last one brings a token of the old facility. */
   tokenLine = 0;
   /** The facility's segment in the addresses of its calls. */
   facilityUrl?: string;
@@ -62,7 +61,7 @@ export class SessionService {
 
   async clearToken(): Promise<void> {
     this.token = undefined;
-    this.tokenLine++;
+    this.generation++;
     if (this.keepUserLoggedIn) await this.deletePersistedSecureItem('token');
   }
 
@@ -85,7 +84,7 @@ export class SessionService {
   /** Signs out on the phone: at once in memory, so that no later request finds a token, then in the storages. */
   async clear(): Promise<void> {
     this.token = undefined;
-    this.tokenLine++;
+    this.generation++;
     this.facilityUrl = undefined;
     this.facilityId = undefined;
     this.user = undefined;

@@ -25,6 +25,19 @@ test.each<[what: string, body: unknown, status: number, expected: object]>([
   ['bare data', { id: 'a' }, 201, { data: { id: 'a' } }],
   ['empty data: the whole body', { data: 0 }, 200, { data: { data: 0 } }],
   ['no body', '', 200, { data: undefined, errors: undefined }],
+  ['null in place of a list', { data: null }, 200, { data: [], errors: undefined }],
+  [
+    'null as what is missing, except in a series',
+    { data: { items: null, services: [{ participants: null }], series: [1, null] } },
+    200,
+    { data: { items: undefined, services: [{ participants: undefined }], series: [1, null] } },
+  ],
+  [
+    'a page that is not the platform’s',
+    '<html>',
+    200,
+    { data: undefined, errors: [expect.objectContaining(generic)] },
+  ],
   [
     'errors inside a success',
     { data: 1, errors: [{ type: 'Required' }] },

@@ -1,6 +1,6 @@
 import { ApiResponse } from './ApiResponse';
 import { CacheService } from './CacheService';
-import { HttpClient, type HttpHeaders, type HttpMethod } from './HttpClient';
+import { HttpClient, type HttpHeaders, type HttpMethod, usualPatienceMsec } from './HttpClient';
 import { SessionService } from './SessionService';
 import { addQuery, encodePath, type PlatformUrl, type Query } from './url';
 
@@ -69,6 +69,7 @@ class Platform {
   onSessionExpired?: () => void;
   session = new SessionService();
   httpClient = new HttpClient({});
+  private deadline = Infinity;
 
   configure(configuration: PlatformConfiguration, session: SessionService): void {
     Object.assign(this, configuration, { session });
@@ -81,21 +82,34 @@ class Platform {
     });
   }
 
+  /** Whatever `work` asks for meanwhile is answered within that time or fails: all of it together, not each call. */
+  async withinTime<Result>(msec: number, work: () => Promise<Result>): Promise<Result> {
+    this.deadline = Date.now() + msec;
+    try {
+      return await work();
+    } finally {
+      this.deadline = Infinity;
+    }
+  }
+
   /** Every call takes this road. Only an exception of the mapper reaches the caller. */
   async request<Raw, Result = Raw>(call: PlatformCall<Raw, Result>): Promise<ApiResponse<Result>> {
     const { method, query, body = {}, options = {}, mapper } = call;
     const signsOut = call.url.endsWith('/Logout');
     const url = addQuery(call.url, { ...query, _c: this.culture || undefined });
-    const { tokenLine } = this.session;
+    const { session } = this;
+    const { generation, tokenLine } = session;
 
     const cacheKey = options.cacheData && (options.cacheKey || `${url}|${JSON.stringify(body)}`);
     const kept = cacheKey ? CacheService.get<string>(cacheKey) : undefined;
     const response = kept ? this.answerFromCache(kept) : await this.send(url, method, body, options);
 
+    // Somebody else may be signed in by now
+    if (session !== this.session || generation !== session.generation) return ApiResponse.ofEndedSession();
     if (response.isSessionExpired && !signsOut) await this.expireSession();
-    else if (tokenLine === this.session.tokenLine && !signsOut) {
+    else if (tokenLine === session.tokenLine && !signsOut) {
       if (!kept && !response.hasErrors()) this.isSessionExpired = false;
-      if (response.token && !options.leaveToken) await this.session.setToken(response.token);
+      if (response.token && !options.leaveToken) await session.setToken(response.token);
     }
 
     if (response.hasErrors() || !response.data) return response as ApiResponse<Result>;
@@ -115,11 +129,12 @@ class Platform {
     url: string,
     method: HttpMethod,
     body: object,
-    { headers, patienceMsec }: RequestOptions,
+    { headers, patienceMsec = usualPatienceMsec }: RequestOptions,
   ): Promise<ApiResponse> {
     const { token } = this.session;
     const allHeaders = token ? { ...headers, Authorization: `Bearer ${token}` } : headers;
-    return ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body, patienceMsec));
+    const patience = Math.min(patienceMsec, this.deadline - Date.now());
+    return ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body, patience));
   }
 
   private async expireSession(): Promise<void> {

@@ -138,6 +138,60 @@ test('a reply that was asked for before a switch does not bring the former facil
   expect(RepositoryService.session.token).toBe(token);
 });
 
+test.each<[what: string, address: string, ask: () => Promise<unknown>]>([
+  ['facility switch', 'GetCurrentStaffContext', () => RepositoryService.loginToFacility('old-town')],
+  ['renewal of the token', 'GetLoginStatus', () => RepositoryService.getLoginStatus()],
+  ['sign-in', '/Login', () => RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true)],
+  [
+    'refused token',
+    'GetLoginStatus',
+    async () => {
+      await endSessionElsewhere();
+      return RepositoryService.getLoginStatus();
+    },
+  ],
+])('a %s that is answered when somebody else is signed in changes nothing', async (_, address, ask) => {
+  await signInTo(sandbox.url);
+  const onSessionExpired = jest.fn();
+  RepositoryService.onSessionExpired = onSessionExpired;
+  const answer = watchNetwork().hold(address);
+  const late = ask();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+
+  await RepositoryService.logout();
+  await RepositoryService.login('nils.holm@kelvora.example', 'Training24!', true);
+  await RepositoryService.loginToFacility('riverside');
+  const before = facilityState();
+  answer();
+  expect(await late).toMatchObject({ isSessionExpired: true });
+  expect(facilityState()).toEqual(before);
+  expect(RepositoryService.getLoggedStaff().user?.firstName).toBe('Nils');
+  expect(onSessionExpired).not.toHaveBeenCalled();
+});
+
+test('a start on a stalled line gives up after ten seconds in all, and keeps the session for the next one', async () => {
+  await signInTo(sandbox.url);
+  const { url } = sandbox;
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, request) => {
+    // The user is known after a while, and the rest never comes
+    if (String(input).endsWith('/Me?_c=en-GB')) {
+      await new Promise((resolve) => setTimeout(resolve, 8000));
+      return new Response('{"id":"sofia"}');
+    }
+    return new Promise((_, reject) => request?.signal?.addEventListener('abort', () => reject(new Error())));
+  });
+  const start = connectTo(url);
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect(await start).toBe(true);
+  expect(RepositoryService.isUserLoggedIn()).toBe(false);
+
+  jest.restoreAllMocks();
+  await connectTo(url);
+  expect(RepositoryService.isUserLoggedIn()).toBe(true);
+});
+
 test('a profile that lacks settings is completed with the defaults, and keeps what was chosen', async () => {
   await signInTo(sandbox.url);
   const { messagesSettingKey, requestRPE, visitTypeSettingKey } = settingKeys;

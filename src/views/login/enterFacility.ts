@@ -19,7 +19,7 @@ export async function enterFacility(
   if (!response.hasErrors()) {
     NotificationService.setDeviceTags();
     EventAggregatorService.publishUserAuthenticatedInFacility();
-    if (!isSwitch) await completeSettings();
+    if (!isSwitch) await RepositoryService.withinTime(5000, completeSettings);
   }
   // Whose switch was refused is still in the former facility, where messages go on arriving.
   openCoachChannel();

@@ -24,9 +24,10 @@ const callApplication = <Data>(operation: string, body?: object, options?: Reque
 /** Signs the staff member in and out: to the account first, then to one of its facilities. */
 export const sessionCalls = {
   async login(username: string, password: string, keepMeLoggedIn: boolean) {
+    const { session } = platform;
+    session.generation++;
     const response = await callApplication<SignIn>('Login', { username, password, keepMeLoggedIn });
     if (!response.hasErrors()) {
-      const { session } = platform;
       session.keepUserLoggedIn = keepMeLoggedIn;
       session.user = response.data?.userContext;
       session.facilities = response.data?.facilities;

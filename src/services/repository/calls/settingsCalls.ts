@@ -18,6 +18,8 @@ export const settingsCalls = {
       method: 'get',
       url: url.core`/v2/pro/facility/ExtendedSettings`,
       mapper: mapGetFacilityExtendedSettingsResponse,
+      // Everybody waits for it on the way in, and can do without
+      options: { patienceMsec: 5000 },
     }),
 
   getLoggedUserFacilitySettings: (): FacilitySettings => platform.session.facilitySettings,

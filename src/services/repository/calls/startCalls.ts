@@ -1,5 +1,6 @@
 import type { LoggedStaff } from '@/services/domain/session';
 import { LoggingService } from '@/services/LoggingService';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { platform, type PlatformConfiguration } from '@/services/repository/platform';
 import { SessionService } from '@/services/repository/SessionService';
 
@@ -18,8 +19,9 @@ export const startCalls = {
     await session.init();
     platform.configure(configuration, session);
     try {
-      if (!session.token || !session.facilityUrl) await session.clear();
-      else if (await restoreSession(session.facilityUrl))
+      const { token, facilityUrl } = session;
+      if (!token || !facilityUrl) await session.clear();
+      else if (await platform.withinTime(10_000, () => restoreSession(facilityUrl)))
         onSessionRestored?.(loggedStaffCalls.getLoggedStaff());
       return true;
     } catch (error) {
@@ -33,15 +35,17 @@ export const startCalls = {
 /** Where a call fails, the session stays as the calls left it: without a network nobody is signed out for good. */
 async function restoreSession(facilityUrl: string): Promise<boolean> {
   const { session } = platform;
-  const signIns = await Promise.all([
-    sessionCalls.restoreLoggedStaff(),
-    sessionCalls.loginToFacility(facilityUrl),
-  ]);
+  const answers = await Promise.all([restoreAccount(), sessionCalls.loginToFacility(facilityUrl)]);
   session.promptedPermissions = await sessionCalls.getDevicePromptedPermissions();
-  if (signIns.some((response) => response.hasErrors())) return false;
-  if ((await sessionCalls.restoreLoggedStaffFacilities()).hasErrors()) return false;
+  if (answers.some((response) => response.hasErrors())) return false;
 
   session.keepUserLoggedIn = true;
   if (session.token) await session.setToken(session.token);
   return true;
+}
+
+/** The facilities can be asked for as soon as the user is known. */
+async function restoreAccount(): Promise<ApiResponse> {
+  const user = await sessionCalls.restoreLoggedStaff();
+  return user.hasErrors() ? user : sessionCalls.restoreLoggedStaffFacilities();
 }
