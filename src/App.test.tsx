@@ -115,6 +115,15 @@ test('from the sign-in form to the tabs; the prompt comes once a phone', async (
   await screen.findByRole('alert');
   expect(screen.getByLabelText('Email').props.value).toBe('sofia.lindgren@kelvora.example');
 
+  // As hardware keyboards report Enter
+  asked.length = 0;
+  const { onSubmitEditing } = screen.getByLabelText('Password').props;
+  onSubmitEditing();
+  onSubmitEditing();
+  await waitFor(() => expect(screen.queryByLabelText('Continue')).toBeNull());
+  await screen.findByLabelText('Continue');
+  expect(countAsked('/Login')).toBe(1);
+
   await signIn('sofia.lindgren');
   expect(screen.queryByText('Continue')).toBeNull();
   await pressText('Notifications');

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
@@ -9,10 +7,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { ChangePassword, type NewPassword } from './ChangePassword';
 import { goOnAfterSignIn } from './permissionsPrompt';
+import { useSubmission } from './useSubmission';
 
 export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 'changePassword'>) {
   const { username } = route.params;
-  const [loading, setLoading] = useState(false);
+  const [loading, submit] = useSubmission();
 
   async function changePassword({
     currentPassword,
@@ -32,16 +31,10 @@ export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 
     await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
   }
 
-  async function onSubmitNewPassword(passwords: NewPassword): Promise<void> {
-    setLoading(true);
-    try {
-      await changePassword(passwords);
-    } catch (error) {
-      NotificationService.showFailure(error);
-    } finally {
-      setLoading(false);
-    }
-  }
-
-  return <ChangePassword loading={loading} onSubmitNewPassword={onSubmitNewPassword} />;
+  return (
+    <ChangePassword
+      loading={loading}
+      onSubmitNewPassword={(passwords) => void submit(() => changePassword(passwords))}
+    />
+  );
 }

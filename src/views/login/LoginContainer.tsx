@@ -14,17 +14,20 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { type Credentials, Login } from './Login';
 import { goOnAfterSignIn } from './permissionsPrompt';
 import { submittedEarly } from './submittedEarly';
+import { useSubmission } from './useSubmission';
 
 const passwordExpiry: (string | undefined)[] = [
   apiErrorFields.passwordExpired,
   apiErrorFields.passwordMustBeChanged,
 ];
+const isPasswordExpiry = (error: unknown) =>
+  error instanceof PlatformError && passwordExpiry.includes(error.field);
 
 export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>) {
   // A kept session was restored: the app root leaves this screen at once.
   const [wasRestored] = useState(() => RepositoryService.isUserLoggedIn());
   const [early] = useState(() => submittedEarly.take());
-  const [loading, setLoading] = useState(early !== undefined);
+  const [loading, submit] = useSubmission(early !== undefined);
 
   const sessionExpired = route.params?.sessionExpired;
   useEffect(() => {
@@ -36,26 +39,20 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
       NotificationService.showError(I18nService.t('S165'));
       return;
     }
-    dataOf(await RepositoryService.login(username, password, true));
+    try {
+      dataOf(await RepositoryService.login(username, password, true));
+    } catch (error) {
+      if (!isPasswordExpiry(error)) throw error;
+      NavigationService.goToChangePassword(username);
+      return;
+    }
     if (RepositoryService.getLoggedUserFacilities().length === 0)
       NotificationService.showError(I18nService.t('S65'));
     else await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
   }
 
-  async function submit(credentials: Credentials): Promise<void> {
-    try {
-      await signIn(credentials);
-    } catch (error) {
-      if (error instanceof PlatformError && passwordExpiry.includes(error.field))
-        NavigationService.goToChangePassword(credentials.username);
-      else NotificationService.showFailure(error);
-    } finally {
-      setLoading(false);
-    }
-  }
-
   const submitEarly = useEffectEvent(() => {
-    if (early) void submit(early);
+    if (early) void submit(() => signIn(early));
   });
   useEffect(() => submitEarly(), []);
 
@@ -64,10 +61,7 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
     <Login
       typed={early}
       loading={loading}
-      onSubmitCredentials={(credentials) => {
-        setLoading(true);
-        void submit(credentials);
-      }}
+      onSubmitCredentials={(credentials) => void submit(() => signIn(credentials))}
     />
   );
 }
