@@ -93,19 +93,19 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'pt-br',
     numberLocale: 'pt-BR',
-    load: () => import('dayjs/locale/pt-br').then(() => ({})),
+    load: () => import('./pt-BR').then(({ ptBR }) => ptBR),
   },
   'ro-RO': {
     translation: {},
     dateLocale: 'ro',
     numberLocale: 'ro-RO',
-    load: () => import('dayjs/locale/ro').then(() => ({})),
+    load: () => import('./ro-RO').then(({ roRO }) => roRO),
   },
   'ru-RU': {
     translation: {},
     dateLocale: 'ru',
     numberLocale: 'ru-RU',
-    load: () => import('dayjs/locale/ru').then(() => ({})),
+    load: () => import('./ru-RU').then(({ ruRU }) => ruRU),
   },
   'sv-SE': {
     translation: {},
@@ -117,19 +117,19 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'tr',
     numberLocale: 'tr-TR',
-    load: () => import('dayjs/locale/tr').then(() => ({})),
+    load: () => import('./tr-TR').then(({ trTR }) => trTR),
   },
   'zh-CN': {
     translation: {},
     dateLocale: 'zh-cn',
     numberLocale: 'zh-Hans-CN',
-    load: () => import('dayjs/locale/zh-cn').then(() => ({})),
+    load: () => import('./zh-CN').then(({ zhCN }) => zhCN),
   },
   'zh-TW': {
     translation: {},
     dateLocale: 'zh-tw',
     numberLocale: 'zh-Hant-TW',
-    load: () => import('dayjs/locale/zh-tw').then(() => ({})),
+    load: () => import('./zh-TW').then(({ zhTW }) => zhTW),
   },
 };
 

@@ -1,3 +1,5 @@
+import 'dayjs/locale/pt-br';
+
 import type { CultureTable } from './CultureTable';
 
 export const ptBR: CultureTable<

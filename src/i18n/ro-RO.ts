@@ -1,3 +1,5 @@
+import 'dayjs/locale/ro';
+
 import type { CultureTable } from './CultureTable';
 
 export const roRO: CultureTable<

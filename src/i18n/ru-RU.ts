@@ -1,3 +1,5 @@
+import 'dayjs/locale/ru';
+
 import type { CultureTable } from './CultureTable';
 
 export const ruRU: CultureTable<

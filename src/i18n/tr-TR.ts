@@ -1,3 +1,5 @@
+import 'dayjs/locale/tr';
+
 import type { CultureTable } from './CultureTable';
 
 export const trTR: CultureTable<

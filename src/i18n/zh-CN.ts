@@ -1,3 +1,5 @@
+import 'dayjs/locale/zh-cn';
+
 import type { CultureTable } from './CultureTable';
 
 export const zhCN: CultureTable<

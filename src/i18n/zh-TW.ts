@@ -1,3 +1,5 @@
+import 'dayjs/locale/zh-tw';
+
 import type { CultureTable } from './CultureTable';
 
 export const zhTW: CultureTable<
