@@ -2,6 +2,7 @@ import type { AssignedStaff } from './domain/contacts';
 import type { ReceivedMessage, TypingNotice } from './domain/messaging';
 import type { CalendarItem } from './domain/tasks';
 import type { WorkoutNotification } from './domain/training';
+import type { WorkoutSession } from './domain/workouts';
 import { LoggingService } from './LoggingService';
 
 /** What each event carries; `undefined` where the name says it all. */
@@ -33,7 +34,7 @@ interface Events {
   conversationStopTyping: TypingNotice;
   /** The id of a conversation. */
   conversationUpdated: string;
-  workoutSessionEdited: { workoutSession: object; position: number };
+  workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
   contactDataUpdated: {
     firstName?: string;
     lastName?: string;
@@ -45,7 +46,7 @@ interface Events {
   userWorkoutSessionClosed: { userId: string; workoutSessionId: string; isFreeWorkout: boolean };
   userWorkoutSessionUpdated: {
     userId: string;
-    workoutSession: object;
+    workoutSession: WorkoutSession;
     shouldSaveNotes?: boolean;
     navigateToLastExercise?: boolean;
     updatedFrom?: 'addDoneExercise';
@@ -153,7 +154,7 @@ export const EventAggregatorService = {
   subscribeConversationStopTyping: subscriber('conversationStopTyping'),
   publishConversationUpdated: publisher('conversationUpdated'),
   subscribeConversationUpdated: subscriber('conversationUpdated'),
-  publishWorkoutSessionEdited: (workoutSession: object, position: number) =>
+  publishWorkoutSessionEdited: (workoutSession: WorkoutSession, position: number) =>
     publish('workoutSessionEdited', { workoutSession, position }),
   subscribeWorkoutSessionEdited: subscriber('workoutSessionEdited'),
   publishContactDataUpdated: publisher('contactDataUpdated'),
@@ -168,7 +169,7 @@ export const EventAggregatorService = {
   subscribeUserWorkoutSessionClosed: subscriber('userWorkoutSessionClosed'),
   publishUserWorkoutSessionUpdated: (
     userId: string,
-    workoutSession: object,
+    workoutSession: WorkoutSession,
     shouldSaveNotes?: boolean,
     navigateToLastExercise?: boolean,
     updatedFrom?: 'addDoneExercise',

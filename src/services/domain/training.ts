@@ -1,5 +1,5 @@
-import type { PhysicalProperty } from './physicalProperty';
 import { sameAsNames, type ValueOf } from './tables';
+import type { PrescribedWorkloads } from './workloads';
 
 export const workoutSessionTypes = {
   free: 'Free',
@@ -205,36 +205,6 @@ export const AdvancedFilterId = sameAsNames(
 );
 export type AdvancedFilterId = ValueOf<typeof AdvancedFilterId>;
 
-/** One value of an exercise or of a step. */
-export interface PhysicalActivityProperty {
-  id: string;
-  physicalProperty: PhysicalProperty;
-  /** The name by which requests identify the property. */
-  name: string;
-  displayName: string;
-  displayValue?: number | string;
-  formattedDisplayValue?: string;
-  numberOfDecimals?: number;
-  measurementUnitFormat?: UnitFormat;
-  unitOfMeasure?: string;
-  unitOfMeasureShortString?: string;
-  additionalWeight?: number;
-  toExhaustion?: boolean;
-  /** Inside rounds: belongs to the exercise as a whole, not to the round's step. */
-  isExerciseProperty?: boolean;
-}
-
-/** One set of a prescription. */
-export interface PhysicalActivityStep {
-  id: string;
-  position?: number;
-  properties: PhysicalActivityProperty[];
-  extData?: Record<string, string>;
-  notes?: string;
-  target?: string;
-  userInstructions?: string;
-}
-
 /** One contact's running workout, kept on the phone. */
 export interface InProgressWorkout {
   userId: string;
@@ -247,13 +217,9 @@ export interface InProgressWorkout {
 }
 
 /** What an exercise was prescribed, as far as it outlives the workout. */
-export interface KeptPrescription {
-  properties?: PhysicalActivityProperty[];
-  steps?: PhysicalActivityStep[];
-  target?: string;
-  executionMode?: string;
-  strategy?: string;
-}
+export type KeptPrescription = Partial<
+  Pick<PrescribedWorkloads, 'properties' | 'steps' | 'target' | 'executionMode' | 'strategy'>
+>;
 
 /** The prescriptions of a running workout, kept on the phone. */
 export interface PrescribedItemsSnapshot {

@@ -1,0 +1,36 @@
+import type { ActivityHistoryArea } from './training';
+import type { PerformedWorkloads, PrescribedWorkloads } from './workloads';
+
+export interface ActivityHistorySearch {
+  userId: string;
+  activityType: ActivityHistoryArea;
+  /** 20 unless given. */
+  limit?: number;
+  pager?: number;
+}
+
+/** One performed workout of a member. */
+export interface ActivityHistoryItem {
+  id: string;
+  idCr?: string;
+  name?: string;
+  date: Date;
+}
+
+/** What a member has done of one exercise. */
+export interface PhysicalActivityHistory {
+  id: string;
+  name: string;
+  equipmentName?: string;
+  pictureUrl?: string;
+  videoUrl?: string;
+  isCardio?: boolean;
+  items: PhysicalActivityHistoryItem[];
+}
+
+export interface PhysicalActivityHistoryItem {
+  prescribed?: PrescribedWorkloads;
+  performed?: PerformedWorkloads;
+  doneDifferently: boolean;
+  added: boolean;
+}

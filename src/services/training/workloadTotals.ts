@@ -1,0 +1,53 @@
+import { PhysicalProperty } from '@/services/domain/physicalProperty';
+import type { PhysicalActivityStep } from '@/services/domain/workloads';
+import { I18nService } from '@/services/I18nService';
+
+import { findProperty, normalizeDuration } from './propertyValues';
+import { isUnitOfMeasureMinutes } from './unitFormats';
+
+export interface TargetTotal {
+  label: string;
+  value: string;
+  unitOfMeasureLabel: string;
+}
+
+/** The first one that the steps hold is shown. */
+const totals = [
+  { label: 'S480', kind: PhysicalProperty.Duration },
+  { label: 'S482', kind: PhysicalProperty.Calories },
+  { label: 'S483', kind: PhysicalProperty.HDistance },
+] as const;
+
+/** How long, how much or how far all steps are together. */
+export function getTargetTotal(steps: PhysicalActivityStep[]): TargetTotal | undefined {
+  const properties = steps.flatMap((step) => step.properties);
+  const total = totals.find(({ kind }) => findProperty(properties, kind));
+  if (!total) return undefined;
+
+  const isTimed = total.kind === PhysicalProperty.Duration;
+  const summed: string[] = isTimed ? [total.kind, PhysicalProperty.RestTime] : [total.kind];
+  const sum = properties
+    .filter((property) => summed.includes(property.physicalProperty))
+    .reduce((value, property) => value + normalizeDuration(property), 0);
+
+  const found = findProperty(properties, total.kind);
+  return {
+    label: I18nService.t(total.label),
+    value: isTimed
+      ? I18nService.formatDuration(sum)
+      : I18nService.formatNumber(sum, found?.numberOfDecimals ?? 0),
+    unitOfMeasureLabel: isTimed ? I18nService.t('S481') : (found?.unitOfMeasureShortString ?? ''),
+  };
+}
+
+/** Durations in seconds, not rounded. */
+export const getStepGroupsTargetTotal = (
+  physicalProperty: PhysicalProperty,
+  steps: PhysicalActivityStep[],
+): number =>
+  steps
+    .flatMap((step) => step.properties)
+    .reduce((sum, { physicalProperty: kind, displayValue, unitOfMeasure }) => {
+      if (kind !== physicalProperty || typeof displayValue !== 'number') return sum;
+      return sum + (isUnitOfMeasureMinutes(unitOfMeasure) ? displayValue * 60 : displayValue);
+    }, 0);

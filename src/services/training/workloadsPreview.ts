@@ -1,0 +1,70 @@
+import { PhysicalProperty } from '@/services/domain/physicalProperty';
+import { physicalActivitiesTypes } from '@/services/domain/training';
+import type { PrescribedWorkloads } from '@/services/domain/workloads';
+import type { PhysicalActivity } from '@/services/domain/workouts';
+import { I18nService } from '@/services/I18nService';
+
+import {
+  getPropertyDescription,
+  getPropertyFormattedValue,
+  getRowDescription,
+  getStepGroupsDescription,
+} from './propertyTexts';
+import { findProperty } from './propertyValues';
+
+export interface WorkloadsPreview {
+  /** The lines that a row has room for. */
+  previewItems: string[];
+  /** Every line, sets and rounds numbered. */
+  items: string[];
+}
+
+/** What the steps have in common: the strategy, or without one the execution mode. */
+function getHeadline(prescribed: PrescribedWorkloads): string[] {
+  const { strategy, executionMode, executionModeProperty, constraints } = prescribed;
+  const modes = constraints.find((constraint) => constraint.physicalProperty === executionModeProperty);
+  const headline =
+    (!strategy || strategy === 'Free') && executionMode && modes
+      ? modes.finiteSet?.find(({ value }) => String(value) === executionMode)?.label
+      : strategy && prescribed.availableStrategies.find((one) => one.strategy === strategy)?.name;
+  return headline ? [headline] : [];
+}
+
+const shorten = (lines: string[], maximum: number) =>
+  // The last line is for the ellipsis.
+  lines.length > maximum ? lines.slice(0, maximum - 1) : lines;
+
+/** The workloads of an exercise in a few lines; with room for one, every round is taken to be like the first. */
+export function getPhysicalActivityWorkloadsPreview(
+  activity: PhysicalActivity,
+  maximum = 3,
+): WorkloadsPreview {
+  const { prescribed, isCardio } = activity;
+  if (!prescribed) return { previewItems: [], items: [] };
+  const { rounds = [], stepGroups = [], steps, properties } = prescribed;
+  const headline = getHeadline(prescribed);
+
+  if (rounds.length) {
+    const lines = rounds.map((round) => getRowDescription(isCardio, round.properties, maximum === 1));
+    const items = [
+      ...headline,
+      ...lines.map((line, index) => `${I18nService.t('S198', index + 1)}: ${line}`),
+    ];
+    if (maximum > 1) return { previewItems: shorten([...headline, ...lines], maximum), items };
+    const executionMode = findProperty(rounds[0].properties, PhysicalProperty.ExecutionMode);
+    const above = executionMode ? [getPropertyFormattedValue(executionMode, true)] : headline;
+    return { previewItems: [...above, lines[0]], items };
+  }
+
+  if (activity.type === physicalActivitiesTypes.cardioAdvancedProfile && stepGroups.length) {
+    const items = [...headline, ...stepGroups.map((group) => getStepGroupsDescription(group, steps))];
+    return { previewItems: shorten(items, maximum), items };
+  }
+
+  const common = [...headline, ...properties.map(getPropertyDescription)];
+  const lines = steps.map((step) => getRowDescription(isCardio, step.properties));
+  const numbered = lines.map(
+    (line, index) => `${I18nService.t(isCardio ? 'S203' : 'S197', index + 1)}: ${line}`,
+  );
+  return { previewItems: shorten([...common, ...lines], maximum), items: [...common, ...numbered] };
+}
