@@ -9,3 +9,7 @@ export const getApiDateTime = (date: Date): string => I18nService.formatDate(dat
 /** The day as the number YYYYMMDD. */
 export const getApiPartitionDate = (date: Date): number =>
   Number(I18nService.formatDate(date, dateFormats.apiPartitionDate));
+
+/** Reads what the platform wrote by one of `dateFormats`; nothing where it wrote nothing. */
+export const readApiDate = (text: string | null | undefined, pattern: string): Date | undefined =>
+  text ? I18nService.parseDate(text, pattern) : undefined;

@@ -7,10 +7,8 @@ import {
   type FacilityUserItem,
   type UserPublicProfile,
 } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
-
-const readDate = (text: string | undefined, pattern: string) =>
-  text ? I18nService.parseDate(text, pattern) : undefined;
+import { dateFormats } from '@/services/I18nService';
+import { readApiDate } from '@/services/repository/apiDates';
 
 export const mapGetContactSummaryResponse = (contact: FacilityUserItem): ContactSummary => ({
   id: contact.facilityUserId,
@@ -18,18 +16,18 @@ export const mapGetContactSummaryResponse = (contact: FacilityUserItem): Contact
   lastName: contact.lastName,
   firstName: contact.firstName,
   nickName: contact.nickName,
-  birthDate: readDate(contact.birthDate, dateFormats.apiDate),
+  birthDate: readApiDate(contact.birthDate, dateFormats.apiDate),
   gender: contact.inclusiveGender,
   pictureUrl: contact.facilityUserPictureUrl || contact.pictureUrl,
   email: contact.email,
   type: contact.status,
-  lastInteractionDate: readDate(contact.lastInteractionDate, dateFormats.apiDateTime),
-  lastVisitDate: readDate(contact.lastVisitDate, dateFormats.apiDateTime),
+  lastInteractionDate: readApiDate(contact.lastInteractionDate, dateFormats.apiDateTime),
+  lastVisitDate: readApiDate(contact.lastVisitDate, dateFormats.apiDateTime),
   isNew: contact.isNew,
   isInFacility: contact.isInFacility,
   dropOutRisk: contact.dorLevel,
   tasksToDo: contact.tasksToDo,
-  guestPassEndDay: readDate(contact.guestPassEndDay, dateFormats.apiDate),
+  guestPassEndDay: readApiDate(contact.guestPassEndDay, dateFormats.apiDate),
   levelOfInterest: contact.levelOfInterest?.levelOfInterest,
   accountUsername: contact.username,
   isEmailValid: contact.isEmailValid,

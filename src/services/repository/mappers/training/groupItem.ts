@@ -1,0 +1,86 @@
+import { getId } from '@/services/CommonUtils';
+import { PhysicalActivityStatus, type WorkoutGroupType, WorkoutItemKind } from '@/services/domain/training';
+import type { WorkoutItem } from '@/services/domain/workouts';
+import { I18nService } from '@/services/I18nService';
+import { isDone, isPerformedPhysicalActivityDoneDifferently } from '@/services/training/performedResults';
+
+import type { PlatformActivity } from './records';
+import { mapExerciseWithRounds } from './roundsOfExercise';
+
+export interface PlatformActivityGroup {
+  /** Among the session's items, from 1. */
+  position: number;
+  name?: string;
+  groupType: string;
+  roundTimes?: number;
+  restTime?: number;
+  roundRestTime?: number;
+  transitionTime?: number;
+  workTime?: number;
+  targetTime?: number;
+  extData?: { kvc_calendareventname?: string };
+  /** Of each round, the positions of its exercises in the session. */
+  rounds?: { round?: (string | number)[] }[];
+}
+
+export const getGroupPositions = ({ rounds }: PlatformActivityGroup): number[][] =>
+  (rounds ?? []).map(({ round }) => (round ?? []).map(Number));
+
+/**
+ * The exercises of a group, each with its activity in every round. An exercise that the first round lacks is left out,
+ * and one that a later round lacks is done there as in the round before: so places and rounds keep their numbers.
+ */
+function getExercises(group: PlatformActivityGroup, activities: PlatformActivity[]): PlatformActivity[][] {
+  const rounds: (PlatformActivity | undefined)[][] = [];
+  for (const positions of getGroupPositions(group)) {
+    const roundBefore = rounds.at(-1);
+    const places = roundBefore ?? positions;
+    rounds.push(
+      places.map(
+        (_, place) =>
+          activities.find(({ position }) => position === positions[place]) ?? roundBefore?.[place],
+      ),
+    );
+  }
+  const [firstRound = []] = rounds;
+  return firstRound.flatMap((first, place) => (first ? [rounds.map((round) => round[place] ?? first)] : []));
+}
+
+export function mapGroupToWorkoutItem(
+  group: PlatformActivityGroup,
+  activities: PlatformActivity[],
+): WorkoutItem {
+  const exercises = getExercises(group, activities);
+  const physicalActivities = exercises.map(mapExerciseWithRounds);
+  const all = exercises.flat();
+  const typeName = I18nService.t(`physicalactivity_grouptype_${group.groupType.toLowerCase()}`);
+  const listedRounds = group.rounds?.length ?? 0;
+  return {
+    id: getId(),
+    title: group.extData?.kvc_calendareventname || group.name || typeName,
+    subtitle: typeName,
+    type: WorkoutItemKind.PhysicalActivityGroup,
+    group: {
+      type: group.groupType as WorkoutGroupType,
+      // No round that is listed may get lost.
+      rounds: Math.max(group.roundTimes ?? 0, listedRounds),
+      restTime: group.restTime,
+      roundRestTime: group.roundRestTime,
+      transitionTime: group.transitionTime,
+      workTime: group.workTime,
+      targetTime: group.targetTime,
+      physicalActivitiesPositions: Array.from({ length: listedRounds }, (_, round) =>
+        exercises.map((exercise) => exercise[round].position),
+      ).flat(),
+    },
+    physicalActivities,
+    done: all.length > 0 && all.every(({ status }) => isDone(status)),
+    doneDifferently: physicalActivities.some(({ performed, prescribed, isCardio }) =>
+      isPerformedPhysicalActivityDoneDifferently(performed, prescribed, undefined, isCardio),
+    ),
+    added:
+      all.length > 0 && physicalActivities.every(({ status }) => status === PhysicalActivityStatus.Added),
+    isAvailable: physicalActivities.every(({ isAvailable }) => isAvailable !== false),
+    position: group.position,
+  };
+}

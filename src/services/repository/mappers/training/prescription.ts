@@ -1,0 +1,87 @@
+import { getId } from '@/services/CommonUtils';
+import { PhysicalActivityType } from '@/services/domain/training';
+import type {
+  PhysicalActivityConstraint,
+  PhysicalActivityProperty,
+  PhysicalActivityStep,
+  PhysicalActivityStepGroup,
+  PrescribedWorkloads,
+} from '@/services/domain/workloads';
+
+import type {
+  PlatformConstraint,
+  PlatformPrescription,
+  PlatformProperty,
+  PlatformStep,
+  PlatformStepGroup,
+} from './records';
+
+export const mapPhysicalActivityProperty = (property: PlatformProperty): PhysicalActivityProperty => ({
+  id: getId(),
+  physicalProperty: property.physicalProperty,
+  name: property.name,
+  displayName: property.displayName,
+  displayValue: property.displayValue,
+  formattedDisplayValue: property.formattedDisplayValue,
+  numberOfDecimals: property.numberOfDecimals,
+  measurementUnitFormat: property.measurementUnitFormat,
+  unitOfMeasure: property.unitOfMeasure,
+  unitOfMeasureShortString: property.unitOfMeasureShortString,
+  additionalWeight: property.additionalWeight,
+  toExhaustion: property.toExhaustion,
+});
+
+export const mapPhysicalActivityStep = (step: PlatformStep): PhysicalActivityStep => ({
+  ...step,
+  id: getId(),
+  properties: (step.properties ?? []).map(mapPhysicalActivityProperty),
+});
+
+export const mapPhysicalActivityStepGroup = (group: PlatformStepGroup): PhysicalActivityStepGroup => ({
+  id: getId(),
+  name: group.name,
+  start: group.stepStart,
+  end: group.stepEnd,
+  position: group.position,
+  libraryId: group.libraryId,
+  videoUrl: group.videoUrl,
+  pictureUrl: group.pictureUrl,
+  rounds: group.rounds,
+});
+
+const mapConstraint = (constraint: PlatformConstraint): PhysicalActivityConstraint => ({
+  type: constraint.constraintType,
+  isReadOnly: constraint.isReadOnly,
+  measurementUnitFormat: constraint.measurementUnitFormat,
+  physicalProperty: constraint.physicalProperty,
+  additionalWeight: constraint.additionalWeight,
+  weightStack: constraint.weightStackConstraint,
+  finiteSet: constraint.finiteSetConstraints?.displayFinitSetValues?.map(({ displayValue, valueId }) => ({
+    label: displayValue,
+    value: valueId,
+  })),
+  discreteRange: constraint.discreteRange,
+});
+
+export function mapPrescribedPhysicalActivity(
+  prescription: PlatformPrescription | undefined,
+  type: PhysicalActivityType | undefined,
+): PrescribedWorkloads | undefined {
+  if (!prescription) return undefined;
+  const { stepGroups } = prescription;
+  return {
+    availableStrategies: prescription.availableStrategies ?? [],
+    availableTargets: prescription.availableTargets ?? [],
+    executionMode: prescription.executionMode,
+    executionModeProperty: prescription.executionModeProperty,
+    strategy: prescription.strategy,
+    constraints: (prescription.constraints ?? []).map(mapConstraint),
+    target: prescription.target,
+    properties: (prescription.properties ?? []).map(mapPhysicalActivityProperty),
+    steps: (prescription.steps ?? []).map(mapPhysicalActivityStep),
+    stepGroups:
+      type === PhysicalActivityType.CardioAdvancedProfile
+        ? stepGroups?.map(mapPhysicalActivityStepGroup)
+        : undefined,
+  };
+}

@@ -1,0 +1,133 @@
+import type { PhysicalProperty } from '@/services/domain/physicalProperty';
+import type { PhysicalActivityStatus, PhysicalActivityType } from '@/services/domain/training';
+import type {
+  PhysicalActivityConstraint,
+  PhysicalActivityProperty,
+  PhysicalActivityStep,
+  PrescribedWorkloads,
+  WeightStackConstraint,
+} from '@/services/domain/workloads';
+
+/** Training as the platform sends it. Misspelt names are its own. */
+
+export type PlatformProperty = Omit<PhysicalActivityProperty, 'id' | 'isExerciseProperty'> & { id?: string };
+
+export type PlatformStep = Omit<PhysicalActivityStep, 'id' | 'properties' | 'done'> & {
+  properties?: PlatformProperty[];
+};
+
+export interface PlatformStepGroup {
+  name: string;
+  stepStart: number;
+  stepEnd: number;
+  position: number;
+  libraryId?: string;
+  videoUrl?: string;
+  pictureUrl?: string;
+  rounds?: number;
+}
+
+interface PlatformFiniteSet {
+  displayFinitSetValues?: { displayValue: string; valueId: string | number }[];
+}
+
+export interface PlatformConstraint extends Pick<
+  PhysicalActivityConstraint,
+  'isReadOnly' | 'measurementUnitFormat' | 'physicalProperty' | 'additionalWeight' | 'discreteRange'
+> {
+  constraintType: PhysicalActivityConstraint['type'];
+  weightStackConstraint?: WeightStackConstraint;
+  finiteSetConstraints?: PlatformFiniteSet;
+}
+
+export interface PlatformPrescription extends Partial<
+  Pick<
+    PrescribedWorkloads,
+    | 'availableStrategies'
+    | 'availableTargets'
+    | 'executionMode'
+    | 'executionModeProperty'
+    | 'strategy'
+    | 'target'
+  >
+> {
+  constraints?: PlatformConstraint[];
+  properties?: PlatformProperty[];
+  steps?: PlatformStep[];
+  stepGroups?: PlatformStepGroup[];
+  stepPropertyName?: string;
+}
+
+export interface PlatformPerformance {
+  data?: {
+    data?: PlatformProperty[];
+    steps?: { data?: PlatformProperty[] }[];
+    strategyName?: string;
+    executionModeName?: string;
+  };
+  extData?: Record<string, string>;
+  doneOn?: string;
+  notes?: string;
+}
+
+export interface PlatformActivity {
+  physicalActivityId: string;
+  physicalActivityShortName?: string;
+  physicalActivityName?: string;
+  equipmentName?: string;
+  equipmentType?: string;
+  pictureUrl?: string;
+  videoUrl?: string;
+  isCardio?: boolean;
+  physicalActivityType?: PhysicalActivityType;
+  notes?: string;
+  status?: PhysicalActivityStatus;
+  position: number;
+  maxStep?: number;
+  minStep?: number;
+  equalRoundsWorkloads?: boolean;
+  extData?: Record<string, string>;
+  isAvailable?: boolean;
+  analitics?: unknown;
+  targetType?: string;
+  strategy?: string;
+  executionMode?: string;
+  displayPrescibedPhysicalActivity?: PlatformPrescription;
+  performedPhysicalActivity?: PlatformPerformance;
+}
+
+/** One kind of exercise prepared for a member, on its way into a session. */
+export interface PhysicalActivityExe extends Pick<
+  PlatformActivity,
+  | 'physicalActivityId'
+  | 'equipmentName'
+  | 'equipmentType'
+  | 'pictureUrl'
+  | 'videoUrl'
+  | 'isCardio'
+  | 'physicalActivityType'
+  | 'notes'
+  | 'maxStep'
+  | 'minStep'
+  | 'extData'
+> {
+  name?: string;
+  strategy?: string;
+  availableStrategies?: PrescribedWorkloads['availableStrategies'];
+  targetProperty?: string;
+  executionMode?: string;
+  executionModeProperty?: string;
+  stepPropertyName?: string;
+  constraints?: (Omit<
+    PlatformConstraint,
+    'measurementUnitFormat' | 'weightStackConstraint' | 'finiteSetConstraints'
+  > & {
+    finiteSet?: PlatformFiniteSet;
+    weightStack?: WeightStackConstraint;
+  })[];
+  properties?: PlatformProperty[];
+  executionProperties?: PlatformProperty[];
+  steps?: PlatformStep[];
+  stepGroups?: PlatformStepGroup[];
+  targets?: PhysicalProperty[];
+}
