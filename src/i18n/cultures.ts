@@ -26,13 +26,13 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'da',
     numberLocale: 'da-DK',
-    load: () => import('dayjs/locale/da').then(() => ({})),
+    load: () => import('./da-DK').then(({ daDK }) => daDK),
   },
   'de-DE': {
     translation: {},
     dateLocale: 'de',
     numberLocale: 'de-DE',
-    load: () => import('dayjs/locale/de').then(() => ({})),
+    load: () => import('./de-DE').then(({ deDE }) => deDE),
   },
   'en-GB': { translation: enGB, dateLocale: 'en-gb', numberLocale: 'en-GB' },
   'en-US': {

@@ -1,0 +1,66 @@
+import { cultures, loadCulture } from './cultures';
+import { enGB } from './en-GB';
+
+interface Language {
+  /** Its letters beside those from a to z. */
+  letters: string;
+  /** Keys whose text is the British one. Whatever else is, has been forgotten. */
+  british: string;
+  /** Keys with a no-break space. */
+  joined?: string;
+  /** Line breaks of a key that has more or fewer than the British text. */
+  breaks?: Record<string, number>;
+}
+
+const languages: Record<string, Language> = {
+  'da-DK': {
+    letters: 'æøåé',
+    british:
+      'S100 S202 S210 S211 S245 S280 S374 S41 S496 S500 S561 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_paravertebrals muscle_quadriceps muscle_trapezius muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_freeweight training_exerciselibrary_filter_strivon',
+    breaks: { S514: 0 },
+  },
+  'de-DE': {
+    letters: 'äöüß',
+    british:
+      'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
+    joined: 'S14',
+  },
+};
+
+const count = (text: string, sign: string) => text.split(sign).length - 1;
+const tags = (text: string) => text.match(/<[^>]*>/g)?.join('') ?? '';
+const placeholders = (text: string) =>
+  text
+    .match(/\{.*?\}/g)
+    ?.sort()
+    .join('') ?? '';
+
+test.each(Object.entries(languages))('the texts of %s are sound', async (culture, language) => {
+  await loadCulture(culture);
+  const table = Object.entries(cultures[culture]!.translation) as [keyof typeof enGB, string][];
+  const keysWhere = (holds: (text: string, key: keyof typeof enGB) => boolean) =>
+    table.flatMap(([key, text]) => (holds(text, key) ? [key] : []));
+  const foreignLetter = new RegExp(`(?![a-z${language.letters}])\\p{L}`, 'iu');
+
+  expect({
+    placeholders: keysWhere((text, key) => placeholders(text) !== placeholders(enGB[key])),
+    markup: keysWhere((text, key) => tags(text) !== tags(enGB[key])),
+    lineBreaks: keysWhere(
+      (text, key) => count(text, '\n') !== (language.breaks?.[key] ?? count(enGB[key], '\n')),
+    ),
+    blanks: keysWhere(
+      (text) => text !== text.trim() || text === '' || /[^\S \u00a0\n]|\p{C}(?<!\n)/u.test(text),
+    ),
+    letters: keysWhere((text) => foreignLetter.test(text)),
+    joined: keysWhere((text) => text.includes('\u00a0')).join(' '),
+    british: keysWhere((text, key) => text === enGB[key]).join(' '),
+  }).toEqual({
+    placeholders: [],
+    markup: [],
+    lineBreaks: [],
+    blanks: [],
+    letters: [],
+    joined: language.joined ?? '',
+    british: language.british,
+  });
+});
