@@ -1,19 +1,15 @@
 import Trash from 'lucide-react-native/icons/trash-2';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import type { ReactNode } from 'react';
+import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
 
 import { useRaiseShield } from '../buttons/DoubleTapShield';
-import { ignoreClickAfterDrag } from '../touch/ignoreClickAfterDrag';
 import { Colors } from '../theme/Colors';
+import { useSwipe } from './useSwipe';
 
 const ICON_SIDE = 24;
 const ICON_INSET = 14;
 const BUTTON_WIDTH = ICON_SIDE + 2 * ICON_INSET;
-/** A finger that leaves the row this fast carries it on for so many seconds. */
-const TOSS = 0.05;
 
 export interface SwipeableRowProps {
   children: ReactNode;
@@ -29,7 +25,7 @@ export interface SwipeableRowProps {
 
 /**
  * A row that brings a button to remove it when it is swiped to the left. Long lists mount and drop rows while they
- * scroll, so it is made of no more than a moving row needs.
+ * scroll, so all that only a moving row needs is made when it first moves.
  */
 export function SwipeableRow({
   children,
@@ -39,77 +35,44 @@ export function SwipeableRow({
   onSwipeRelease,
   style,
 }: SwipeableRowProps) {
-  const [isOpen, setIsOpen] = useState(false);
-  const offset = useSharedValue(0);
-  const offsetBefore = useSharedValue(0);
-  const isSwiping = useSharedValue(false);
+  const { touches, moving, isOpen, move } = useSwipe({
+    width: BUTTON_WIDTH,
+    enabled: !!onRemove,
+    onStart: onSwipeStart,
+    onRelease: onSwipeRelease,
+  });
   const raiseShield = useRaiseShield();
-  const moving = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
-
-  const move = (open: boolean) => {
-    setIsOpen(open);
-    offset.set(withTiming(open ? -BUTTON_WIDTH : 0));
-  };
   const remove = () => {
     // The next row takes this one's place.
     raiseShield();
     onRemove?.();
   };
-  const start = () => {
-    isSwiping.set(true);
-    ignoreClickAfterDrag();
-    onSwipeStart?.();
-  };
-  const release = () => {
-    if (isSwiping.get()) onSwipeRelease?.();
-    isSwiping.set(false);
-  };
-  const end = (open: boolean) => {
-    move(open);
-    release();
-  };
-  // A row can leave its list under the finger
-  const releaseOnLeaving = useEffectEvent(release);
-  useEffect(() => () => releaseOnLeaving(), []);
-
-  const pan = Gesture.Pan()
-    .enabled(!!onRemove)
-    .activeOffsetX([-10, 10])
-    .onStart(() => {
-      offsetBefore.set(offset.get());
-      scheduleOnRN(start);
-    })
-    .onUpdate(({ translationX }) => {
-      offset.set(Math.min(0, Math.max(-BUTTON_WIDTH, offsetBefore.get() + translationX)));
-    })
-    .onEnd(({ velocityX }) => {
-      scheduleOnRN(end, offset.get() + velocityX * TOSS < -BUTTON_WIDTH / 2);
-    });
 
   return (
-    <GestureDetector gesture={pan} touchAction="pan-y">
-      <View style={[style, styles.frame]}>
-        <Animated.View style={[styles.moving, moving]}>
-          {children}
-          {isOpen && <Pressable accessible={false} style={styles.closer} onPress={() => move(false)} />}
-          {onRemove && (
-            <Pressable
-              role="button"
-              aria-label={removeLabel}
-              // Whoever comes by keyboard sees what they are about to press
-              onFocus={() => move(true)}
-              onBlur={() => move(false)}
-              onPress={remove}
-              style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-            >
-              <Trash size={ICON_SIDE} color={Colors.alert} />
-            </Pressable>
-          )}
-        </Animated.View>
-      </View>
-    </GestureDetector>
+    <View {...touches} style={[style, styles.frame, draggable]}>
+      <Animated.View style={[styles.moving, moving]}>
+        {children}
+        {isOpen && <Pressable accessible={false} style={styles.closer} onPress={() => move(false)} />}
+        {onRemove && (
+          <Pressable
+            role="button"
+            aria-label={removeLabel}
+            // Whoever comes by keyboard sees what they are about to press
+            onFocus={() => move(true)}
+            onBlur={() => move(false)}
+            onPress={remove}
+            style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          >
+            {moving && <Trash size={ICON_SIDE} color={Colors.alert} />}
+          </Pressable>
+        )}
+      </Animated.View>
+    </View>
   );
 }
+
+/** In browsers a finger drags the row aside instead of the page, and a mouse selects no text. */
+const draggable = Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none' } as object);
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

@@ -1,0 +1,56 @@
+import { type Ref, useDeferredValue } from 'react';
+import { FlatList, type FlatListProps, Platform, StyleSheet, View } from 'react-native';
+
+import { CircularLoader } from '../status/CircularLoader';
+import { SteadyCell } from './SteadyCell';
+
+export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'ListFooterComponent'> {
+  ref?: Ref<FlatList<Row>>;
+  data: Row[];
+  /** The next page is on its way. */
+  loadingMore?: boolean;
+}
+
+/** New rows come one a frame, so that scrolling never waits for several of them. */
+const rowByRow = {
+  initialNumToRender: 8,
+  maxToRenderPerBatch: 1,
+  updateCellsBatchingPeriod: 16,
+  windowSize: 5,
+};
+
+/** Browsers lay out all rows of a flexible column anew whenever one comes or goes, but not those of a plain block. */
+const plainBlock = Platform.OS === 'web' && ({ display: 'block' } as object);
+
+/**
+ * The list for rows that may be thousands. Those of a new page are drawn between the frames of a list that scrolls, and
+ * a row that stays is left alone as long as `renderItem` gives its component the same properties.
+ */
+export function LongList<Row>({
+  data,
+  loadingMore = false,
+  contentContainerStyle,
+  ...props
+}: LongListProps<Row>) {
+  const showsLoader = useDeferredValue(loadingMore);
+  return (
+    <FlatList
+      {...rowByRow}
+      {...props}
+      data={useDeferredValue(data)}
+      CellRendererComponent={SteadyCell}
+      ListFooterComponent={showsLoader ? <MoreLoader /> : null}
+      contentContainerStyle={[contentContainerStyle, plainBlock]}
+    />
+  );
+}
+
+const MoreLoader = () => (
+  <View style={styles.moreLoader}>
+    <CircularLoader />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  moreLoader: { alignItems: 'center', padding: 16 },
+});

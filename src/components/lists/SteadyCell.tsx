@@ -1,0 +1,33 @@
+import { Children, isValidElement, memo, type ReactNode } from 'react';
+import { type CellRendererProps, View, type ViewProps } from 'react-native';
+
+/**
+ * The place of one row in a long list. Lists draw all their rows anew whenever some come or go: this one passes that on
+ * only to a row whose own properties have changed.
+ */
+export const SteadyCell = memo(function SteadyCell({
+  cellKey: _cellKey,
+  index: _index,
+  item: _item,
+  ...view
+}: CellRendererProps<unknown> & ViewProps) {
+  return <View {...view} />;
+}, holdsTheSame);
+
+function holdsTheSame(before: { children: ReactNode }, after: { children: ReactNode }): boolean {
+  const [old, fresh] = [before, after].map(({ children }) => Children.toArray(children));
+  return old.length === fresh.length && old.every((child, index) => isSameElement(child, fresh[index]));
+}
+
+function isSameElement(before: ReactNode, after: ReactNode): boolean {
+  if (!isValidElement<object>(before) || !isValidElement<object>(after)) return before === after;
+  return before.type === after.type && before.key === after.key && haveSameValues(before.props, after.props);
+}
+
+function haveSameValues(before: object, after: object): boolean {
+  const values = Object.entries(before);
+  return (
+    values.length === Object.keys(after).length &&
+    values.every(([name, value]) => Object.is(value, Reflect.get(after, name)))
+  );
+}
