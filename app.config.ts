@@ -2,7 +2,8 @@ import type { ExpoConfig } from 'expo/config';
 
 import buildSettingNames from './src/device/buildSettingNames.json';
 
-const isProduction = process.env.ENVIRONMENT === 'production';
+/** What a build may do that others don't, it has to ask for. */
+const isProduction = (process.env.ENVIRONMENT || 'production') === 'production';
 
 const config: ExpoConfig = {
   name: 'Kelvora for Professionals',
@@ -42,13 +43,19 @@ const config: ExpoConfig = {
         android: { usesCleartextTraffic: !isProduction },
       },
     ],
-    ['expo-calendar', { calendarPermission: 'Your own events are shown beside the activities of the day.' }],
+    [
+      'expo-calendar',
+      {
+        calendarPermission: 'Your own events are shown beside the activities of the day.',
+        remindersPermission: false,
+      },
+    ],
     [
       'expo-splash-screen',
       // Android shows a circle 192 points wide of it.
       { image: './src/assets/images/splash-screen.png', imageWidth: 180, backgroundColor: '#f3f3f3' },
     ],
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-font',
     'expo-localization',
   ],

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
@@ -26,6 +26,15 @@ function mustExist(file: string) {
   if (!existsSync(path.join(workshop, file))) throw new Error(`The generated project lacks ${file}.`);
 }
 
+/** Libraries ask the user for more than the app needs, in words of their own. */
+function mustGiveReasons(file: string) {
+  const accesses = readFileSync(path.join(workshop, file), 'utf8').matchAll(
+    /<key>(NS\w+UsageDescription)<\/key>\s*<string>Allow \$\(PRODUCT_NAME\)/g,
+  );
+  const names = [...accesses].map(([, name]) => name);
+  if (names.length) throw new Error(`Say in app.config.ts why the app needs this, or turn it off: ${names}`);
+}
+
 try {
   console.log('Bundling for Android and iOS …');
   exportBundles({
@@ -46,6 +55,7 @@ try {
   mustExist('project/android/app/google-services.json');
   mustExist('project/ios/KelvoraforProfessionals/GoogleService-Info.plist');
   mustExist('project/ios/OneSignalNotificationServiceExtension/NotificationService.swift');
+  mustGiveReasons('project/ios/KelvoraforProfessionals/Info.plist');
   console.log('Both phone builds are in order.');
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);

@@ -21,7 +21,8 @@ test('a build says which settings it lacks', () => {
 test.each([
   ['production', false, true],
   ['debug', true, false],
-  ['', true, true],
+  ['development', true, true],
+  ['', false, true],
 ])('in the environment "%s" it logs: %s, and counts: %s', async (environment, logs, counts) => {
   const { ConfigurationService } = load({ ENVIRONMENT: environment });
   const { LoggingService } = jest.requireActual<typeof import('./LoggingService')>('./LoggingService');

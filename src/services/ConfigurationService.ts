@@ -5,7 +5,8 @@ const password = buildSettings.DEFAULT_ACCOUNT_PASSWORD;
 
 /** What was settled when the app was built. */
 export const ConfigurationService = {
-  environment: buildSettings.ENVIRONMENT,
+  /** A build that doesn't say it is one for customers. */
+  environment: buildSettings.ENVIRONMENT || 'production',
   apiAppId: buildSettings.API_APP_ID,
   apiAppName: buildSettings.API_APP_NAME,
   apiUrl: buildSettings.API_URL,

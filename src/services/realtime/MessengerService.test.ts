@@ -4,6 +4,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
+import { ConfigurationService } from '@/services/ConfigurationService';
 import { messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -194,6 +195,7 @@ test('in the background there is no connection; back in the foreground there is 
 });
 
 test('the one-time token stays out of the log', async () => {
+  jest.replaceProperty(ConfigurationService, 'environment', 'development');
   await MessengerService.connect(coach);
   road.cut();
   await until(() => hubState() === 'Disconnected');
