@@ -2,6 +2,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { colorOn } from '@/components/theme/color';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
@@ -20,8 +21,7 @@ interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
 }
 
 const activeTint = Theme.text.primary;
-/** 35 % of it on the grey of the bar. Opaque, or one would see where the lines of an icon cross. */
-const inactiveTint = '#A4A4A4';
+const inactiveTint = colorOn(Theme.background.paper, Theme.text.primary, 0.35);
 
 /** Floats over the bottom of the tabs. */
 export function TabBar({ state, navigation, items, height }: TabBarProps) {

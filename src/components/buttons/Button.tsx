@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { ButtonBase, type ButtonBaseProps, touchAreaAround } from './ButtonBase';
+import { ButtonBase, type ButtonBaseProps } from './ButtonBase';
 import { CircularLoader } from '../status/CircularLoader';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
+import { touchAreaAround } from '../touch/touchArea';
 
 export const ButtonHeights = { '2xs': 32, xs: 40, s: 48, m: 56 } as const;
 
@@ -44,7 +45,7 @@ export function Button({
   return (
     <ButtonBase
       accessibilityLabel={text}
-      hitSlop={touchAreaAround(height)}
+      {...touchAreaAround(height)}
       {...baseProps}
       submitting={submitting}
       style={[

@@ -14,14 +14,6 @@ import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
 
 const PRESSED_SCALE = 0.95;
-const MIN_TOUCH_SIDE = 44;
-
-/** What a control drawn smaller than a fingertip adds to its touch area. Without a width it is wide enough. */
-export function touchAreaAround(height: number, width = MIN_TOUCH_SIDE): Insets {
-  const vertical = Math.max(0, (MIN_TOUCH_SIDE - height) / 2);
-  const horizontal = Math.max(0, (MIN_TOUCH_SIDE - width) / 2);
-  return { top: vertical, bottom: vertical, left: horizontal, right: horizontal };
-}
 
 export interface ButtonBaseProps extends AccessibilityProps {
   children?: ReactNode;

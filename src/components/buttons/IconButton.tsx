@@ -3,10 +3,11 @@ import { StyleSheet } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { ButtonBase, type ButtonBaseProps, touchAreaAround } from './ButtonBase';
+import { ButtonBase, type ButtonBaseProps } from './ButtonBase';
 import { color as colorAt } from '../theme/color';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
+import { touchAreaAround } from '../touch/touchArea';
 
 export const IconButtonSize = {
   l: { side: 64, icon: 32 },
@@ -55,7 +56,7 @@ export function IconButton({
 
   return (
     <ButtonBase
-      hitSlop={touchAreaAround(side, side)}
+      {...touchAreaAround(side, side)}
       {...baseProps}
       style={[
         LayoutStyles.contentCenter,

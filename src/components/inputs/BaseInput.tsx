@@ -11,11 +11,12 @@ import {
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { ButtonBase, touchAreaAround } from '../buttons/ButtonBase';
+import { ButtonBase } from '../buttons/ButtonBase';
 import { Skeleton } from '../status/Skeleton';
-import { color } from '../theme/color';
+import { colorOn } from '../theme/color';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
+import { touchAreaAround } from '../touch/touchArea';
 
 /** The least height of an input's frame, by size. */
 export const BaseInputHeight = { l: 80, m: 56, s: 48, xs: 40, '2xs': 32 } as const;
@@ -47,7 +48,7 @@ export interface BaseInputProps<Id = string> extends AccessibilityProps {
 }
 
 const ICON_SIDE = 20;
-const idleInk = color(Theme.text.primary, 0.35);
+const idleInk = colorOn(Theme.gray[3], Theme.text.primary, 0.35);
 
 /** In a browser a touch on an icon would take the focus from the text input beside it, and the icon with it. */
 const keepingFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
@@ -109,7 +110,7 @@ export function BaseInput<Id = string>({
           tabIndex={tabIndex}
           aria-disabled={disabled}
           disabled={disabled}
-          hitSlop={touchArea}
+          {...touchArea}
           onPress={(event) => onPress(event, id)}
           style={styles.surface}
         >
@@ -126,7 +127,7 @@ export function BaseInput<Id = string>({
           tabIndex={tabIndex}
           accessibilityLabel={endIconLabel}
           disabled={disabled}
-          hitSlop={touchArea}
+          {...touchArea}
           onPress={(event) => onEndIconPress(event, id)}
           style={[styles.icon, LayoutStyles.fullOpacity, endIconStyle]}
         >

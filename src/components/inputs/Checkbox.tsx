@@ -1,9 +1,10 @@
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
-import { ButtonBase, touchAreaAround } from '../buttons/ButtonBase';
+import { ButtonBase } from '../buttons/ButtonBase';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
+import { touchAreaAround } from '../touch/touchArea';
 
 const SIDE = 32;
 
@@ -33,7 +34,7 @@ export function Checkbox({
       role="checkbox"
       aria-checked={checked}
       accessibilityLabel={accessibilityLabel}
-      hitSlop={touchAreaAround(SIDE, SIDE)}
+      {...touchAreaAround(SIDE, SIDE)}
       disabled={disabled}
       onPress={() => onChange?.(!checked)}
       style={[

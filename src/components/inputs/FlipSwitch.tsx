@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet } from 'react-native';
 
-import { touchAreaAround } from '../buttons/ButtonBase';
 import { AnimatedView, createAnimatedStyles } from '../theme/animation';
 import { Colors } from '../theme/Colors';
+import { touchAreaAround } from '../touch/touchArea';
 
 export interface FlipSwitchProps {
   value: boolean;
@@ -21,7 +21,7 @@ export function FlipSwitch({ value, accessibilityLabel, disabled, onToggle }: Fl
       accessibilityLabel={accessibilityLabel}
       aria-disabled={disabled}
       disabled={disabled}
-      hitSlop={touchAreaAround(HEIGHT)}
+      {...touchAreaAround(HEIGHT)}
       onPress={() => onToggle(!value)}
       onLongPress={ignoreLongPress}
       style={[

@@ -36,6 +36,16 @@ it('reports a valid number at every key and shows it once the field is left', ()
   expect(field().props.value).toBe('');
 });
 
+it('keeps what is typed while its owner rounds it differently', () => {
+  const props = { label: 'Weight', decimals: 1, onChangeValue: jest.fn() };
+  render(<NumericControl {...props} value={2.5} />);
+  type('2.55');
+  screen.rerender(<NumericControl {...props} value={2.55} />);
+  expect(field().props.value).toBe('2.55');
+  fireEvent(field(), 'blur');
+  expect(field().props.value).toBe('2.6');
+});
+
 it('keeps what is typed while its owner is late to store it, and follows a change from outside', () => {
   const props = { label: 'Weight', onChangeValue: jest.fn() };
   render(<NumericControl {...props} value={5} />);

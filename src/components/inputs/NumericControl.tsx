@@ -34,8 +34,18 @@ export interface NumericControlProps extends NumberRules {
 
 interface Draft {
   text: string;
-  /** The owner's values that leave the text alone: the one before the typing, and those made from what was typed. */
-  values: unknown[];
+  /** The numbers made from what was typed: an owner may be late to store them. */
+  reported: unknown[];
+  /** The owner's value when it was last looked at. */
+  value: unknown;
+  /** The owner has yet to store what was typed last, and may store it rounded in a way of its own. */
+  isAwaited: boolean;
+}
+
+/** What stays of the typing when its owner has another value. A value that doesn't come from it takes its place. */
+function follow(draft: Draft, value: unknown): Draft | undefined {
+  const isAnswer = draft.isAwaited || draft.reported.includes(value);
+  return isAnswer ? { ...draft, value, isAwaited: false } : undefined;
 }
 
 /** A field for a number. What is typed stays until the field is left; then it shows its owner's value. */
@@ -62,11 +72,11 @@ export function NumericControl({
   onBlur,
 }: NumericControlProps) {
   const [draft, setDraft] = useState<Draft>();
-  if (draft && !draft.values.includes(value)) setDraft(undefined);
+  if (draft && draft.value !== value) setDraft(follow(draft, value));
 
   const change = (text: string) => {
     const valid = toValidNumber(I18nService.parseNumber(text), { min, max, step, stepValues, decimals });
-    setDraft({ text, values: [...(draft?.values ?? [value]), valid] });
+    setDraft({ text, reported: [...(draft?.reported ?? []), valid], value, isAwaited: true });
     onChangeValue(valid, text, id);
   };
 

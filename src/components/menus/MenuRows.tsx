@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonBase } from '../buttons/ButtonBase';
 import { isSameChoice, type SelectableValue } from '../inputs/SelectableValue';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { Spacing } from '../theme/Spacing';
 import { Theme } from '../theme/Theme';
 import { severalLines, Typography } from '../theme/Typography';
 
@@ -66,10 +65,9 @@ export function MenuRows<Value>({
               )}
             </View>
             {selected && (
-              <>
-                <Spacing size={1} horizontal />
+              <View style={styles.tick}>
                 <Check size={24} color={Theme.primary.main} />
-              </>
+              </View>
             )}
           </ButtonBase>
         );
@@ -81,5 +79,6 @@ export function MenuRows<Value>({
 const styles = StyleSheet.create({
   centeredTexts: { flexShrink: 1 },
   // As wide as the tick on the other side, so that the text stays in the middle.
-  counterweight: { width: 32 },
+  counterweight: { width: 32, flexShrink: 0 },
+  tick: { width: 32, flexShrink: 0, alignItems: 'flex-end' },
 });

@@ -14,11 +14,11 @@ import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-nati
 
 import { I18nService } from '@/services/I18nService';
 
-import { touchAreaAround } from '../buttons/ButtonBase';
 import { DoubleTapShield } from '../buttons/DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
 import { hasNativeDriver } from '../theme/animation';
 import { CommonStyles } from '../theme/CommonStyles';
+import { touchAreaAround } from '../touch/touchArea';
 
 const OPENING_MS = 225;
 const CLOSING_MS = 195;
@@ -103,7 +103,7 @@ export function PopupMenu({
       {trigger && (
         <Pressable
           role="button"
-          hitSlop={touchAreaAround(LOWEST_TRIGGER)}
+          {...touchAreaAround(LOWEST_TRIGGER)}
           onPress={open}
           style={({ pressed }) => pressed && styles.pressedTrigger}
         >

@@ -1,6 +1,9 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 
 import { BottomActions } from './BottomActions';
+
+const layout = (height: number) => ({ nativeEvent: { layout: { height } } });
 
 it('is not drawn for a screen that has no action to offer', () => {
   render(
@@ -10,4 +13,18 @@ it('is not drawn for a screen that has no action to offer', () => {
     </BottomActions>,
   );
   expect(screen.toJSON()).toBeNull();
+});
+
+it('has no height while what it holds draws nothing', () => {
+  const row = () => screen.getByText('Save').parent!;
+  render(
+    <BottomActions>
+      <Text>Save</Text>
+    </BottomActions>,
+  );
+  const drawn = JSON.stringify(screen.toJSON());
+  fireEvent(row(), 'layout', layout(0));
+  expect(JSON.stringify(screen.toJSON())).not.toContain('"height"');
+  fireEvent(row(), 'layout', layout(48));
+  expect(JSON.stringify(screen.toJSON())).toBe(drawn);
 });

@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react';
+import { Children, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
@@ -18,6 +18,8 @@ export interface BottomActionsProps {
 /** The bar at the bottom of a screen that holds its main buttons. */
 export function BottomActions({ children, onHeight }: BottomActionsProps) {
   const { inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+  // A child may turn out to draw nothing
+  const [isEmpty, setIsEmpty] = useState(false);
 
   if (Children.toArray(children).length === 0) return null;
 
@@ -26,12 +28,16 @@ export function BottomActions({ children, onHeight }: BottomActionsProps) {
   return (
     <View style={styles.bar}>
       <View onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}>
-        <Spacing size={2} />
-        <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing]}>{children}</View>
-        {!hasInset && <Spacing size={1} />}
-        <Spacing size={1} />
+        {!isEmpty && <Spacing size={2} />}
+        <View
+          onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
+          style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing]}
+        >
+          {children}
+        </View>
+        {!isEmpty && <Spacing size={hasInset ? 1 : 2} />}
       </View>
-      {hasInset && <View style={LayoutStyles.safeAreaViewBottom} />}
+      {!isEmpty && hasInset && <View style={LayoutStyles.safeAreaViewBottom} />}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import X from 'lucide-react-native/icons/x';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { I18nService } from '@/services/I18nService';
@@ -45,6 +45,9 @@ export interface HeaderProps {
 }
 
 const BAR_HEIGHT = IconButtonSize.s.side;
+const BAR_MARGIN = 16;
+const LEAST_TITLE_WIDTH = 160;
+const CROWDED = { side: IconButtonSize.xs.side, gap: 4 };
 
 /** The bar at the top of a screen. */
 export function Header({
@@ -60,7 +63,13 @@ export function Header({
 }: HeaderProps) {
   const goBack = useGoBack();
   const closes = backButtonType === 'close';
+  const barWidth = useWindowDimensions().width - 2 * BAR_MARGIN;
   const titleInset = BAR_HEIGHT + Math.max(0, actions.length - 1) * (BAR_HEIGHT + 8);
+  // Many actions leave a title in the middle no room: then they stand closer, and it takes what they leave
+  const isCrowded = actions.length > 1 && barWidth - 2 * titleInset < LEAST_TITLE_WIDTH;
+  const titlePlace = isCrowded
+    ? { left: BAR_HEIGHT, right: actions.length * (CROWDED.side + CROWDED.gap) }
+    : { left: titleInset, right: titleInset };
 
   return (
     <View style={[!transparent && LayoutStyles.backgroundPaper, absolute && styles.absolute]}>
@@ -77,7 +86,7 @@ export function Header({
         ) : (
           <HeaderActions actions={leftActions} />
         )}
-        <View style={[styles.title, { left: titleInset, right: titleInset }]}>
+        <View style={[styles.title, titlePlace]}>
           {typeof title === 'string' ? (
             <Typography
               variant="button"
@@ -85,7 +94,7 @@ export function Header({
               uppercase
               center
               numberOfLines={2}
-              style={styles.titleText}
+              style={{ marginHorizontal: isCrowded ? 4 : 16 }}
             >
               {title}
             </Typography>
@@ -93,15 +102,15 @@ export function Header({
             title
           )}
         </View>
-        <HeaderActions actions={actions} />
+        <HeaderActions actions={actions} isCrowded={isCrowded} />
       </View>
     </View>
   );
 }
 
-function HeaderActions({ actions }: { actions: HeaderAction[] }) {
+function HeaderActions({ actions, isCrowded }: { actions: HeaderAction[]; isCrowded?: boolean }) {
   return (
-    <View style={styles.actions}>
+    <View style={[styles.actions, isCrowded && { gap: CROWDED.gap }]}>
       {actions.map((action) => (
         <View key={action.id}>
           {'Component' in action ? (
@@ -111,6 +120,7 @@ function HeaderActions({ actions }: { actions: HeaderAction[] }) {
               Icon={action.Icon}
               accessibilityLabel={action.accessibilityLabel}
               round
+              size={isCrowded ? 'xs' : 's'}
               color="secondary"
               disabled={action.disabled}
               onPress={action.handler}
@@ -129,10 +139,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     height: BAR_HEIGHT,
-    marginHorizontal: 16,
+    marginHorizontal: BAR_MARGIN,
     marginVertical: 16,
   },
   title: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
-  titleText: { marginHorizontal: 16 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 });

@@ -1,7 +1,7 @@
 import InfoIcon from 'lucide-react-native/icons/info';
 import { StyleSheet, View } from 'react-native';
 
-import { color } from '../theme/color';
+import { color, colorOn } from '../theme/color';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Spacing } from '../theme/Spacing';
 import { Theme } from '../theme/Theme';
@@ -16,7 +16,7 @@ export function Info({ title, description }: InfoProps) {
   return (
     <View style={[LayoutStyles.rounded, styles.box]}>
       <View style={styles.icon}>
-        <InfoIcon size={20} color={color(Theme.text.primary, 0.35)} />
+        <InfoIcon size={20} color={colorOn(Theme.background.default, Theme.text.primary, 0.35)} />
       </View>
       <Spacing size={1.5} horizontal />
       <View style={styles.texts}>

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors } from '../theme/Colors';
 import { Text } from '../theme/Text';
 import { FontWeights } from '../theme/Typography';
+import { touchAreaAround } from '../touch/touchArea';
 
 export interface TabOption {
   id: string;
@@ -16,8 +17,9 @@ export interface TabsProps {
   onValueSelected: (id: string) => void;
 }
 
-/** The bar is a little lower than a fingertip, and a label of three letters narrower. */
-const touchArea = { top: 1, bottom: 1, left: 12, right: 12 };
+const HEIGHT = 43;
+/** A label of three letters. */
+const LEAST_WIDTH = 20;
 
 export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
   const isSpread = tabs.length >= 3;
@@ -31,7 +33,7 @@ export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {
             key={id}
             role="tab"
             aria-selected={isSelected}
-            hitSlop={touchArea}
+            {...touchAreaAround(HEIGHT, LEAST_WIDTH)}
             onPress={() => onValueSelected(id)}
             style={[styles.tab, !isSpread && styles.half]}
           >
@@ -51,7 +53,7 @@ const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
     justifyContent: 'center',
-    height: 43,
+    height: HEIGHT,
     backgroundColor: Colors.headerBackground,
   },
   spread: { justifyContent: 'space-around', gap: 8 },

@@ -2,11 +2,12 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { ButtonBase, touchAreaAround } from '../buttons/ButtonBase';
+import { ButtonBase } from '../buttons/ButtonBase';
 import { color as colorAt } from '../theme/color';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
+import { touchAreaAround } from '../touch/touchArea';
 
 export const TagSizes = {
   m: { height: 28, iconSize: 24, borderRadius: 4, inset: 10, variant: 'subtitles' },
@@ -80,7 +81,7 @@ export function Tag({
     <ButtonBase
       accessibilityLabel={text}
       {...accessibility}
-      hitSlop={touchAreaAround(height)}
+      {...touchAreaAround(height)}
       style={look}
       onPress={onPress}
     >

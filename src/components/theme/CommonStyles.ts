@@ -5,7 +5,7 @@ import { Colors } from './Colors';
 import { lineInputStyles } from './lineInputStyles';
 import { LayoutMetrics } from './metrics';
 import { Theme } from './Theme';
-import { FontWeights, TypographyVariants } from './Typography';
+import { FontWeights, roomForAccents, TypographyVariants } from './Typography';
 
 const { safeAreaTopHeight, safeAreaBottomHeight, bottomAreaHeight } = LayoutMetrics;
 
@@ -206,7 +206,11 @@ export const CommonStyles = StyleSheet.create({
 
   // List rows and items
   listItem: { flexDirection: 'row', alignItems: 'stretch' },
-  listItemPrimaryInfo: { ...TypographyVariants.body, color: Theme.text.primary },
+  listItemPrimaryInfo: {
+    ...TypographyVariants.body,
+    ...roomForAccents(TypographyVariants.body),
+    color: Theme.text.primary,
+  },
   listItemSecondaryInfo: { ...TypographyVariants.caption, color: Theme.text.secondary, marginTop: 5 },
   listItemSecondaryInfoHighlight: { ...text(13, 'Regular', Colors.primary), marginTop: 5 },
   listItemSeparatorBorder: { borderBottomWidth: 1, borderBottomColor: Colors.listItemSeparator },

@@ -44,6 +44,20 @@ export const TypographyVariants = {
   data2xl: { fontFamily: condensedBlack, fontSize: 80, marginBottom: iosMarginBottom(-8) },
 } satisfies Record<string, TextStyle>;
 
+/**
+ * For a text that may be shortened: it is cut at its box, and the accents of capitals stand out of the line. The room
+ * that it gets above is taken from what is there, so that nothing moves.
+ */
+export function roomForAccents({ fontSize, lineHeight }: { fontSize: number; lineHeight?: number }) {
+  const room = Math.ceil(fontSize * (lineHeight === fontSize ? 0.25 : 0.15));
+  return { paddingTop: room, marginTop: -room } satisfies TextStyle;
+}
+
+const variants = Object.entries(TypographyVariants);
+const accentRooms = Object.fromEntries(
+  variants.map(([name, style]) => [name, roomForAccents(style)]),
+) as Record<TypographyVariant, TextStyle>;
+
 /** For a `body` text that may take several lines: its own line height is made for one. */
 export const severalLines = { lineHeight: 20 } satisfies TextStyle;
 
@@ -78,6 +92,7 @@ export function Typography({
       style={[
         TypographyVariants[variant],
         { color: colors[color] },
+        !!textProps.numberOfLines && accentRooms[variant],
         uppercase && { textTransform: 'uppercase' },
         center && { textAlign: 'center' },
         style,

@@ -27,7 +27,7 @@ export function EventText({ event, titleStyle, subtitleStyle, numberOfLines = 1 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexShrink: 1 },
-  done: { marginTop: 2, marginRight: 2 },
+  done: { flexShrink: 0, marginTop: 2, marginRight: 2 },
   doneTitle: { textDecorationLine: 'line-through' },
   text: { flexShrink: 1 },
 });

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
+import { EmptyList } from '@/components/lists/EmptyList';
 import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskList';
-import { CommonStyles } from '@/components/theme/CommonStyles';
-import { Text } from '@/components/theme/Text';
 import { I18nService } from '@/services/I18nService';
 
 import { PagedActivities, type SearchTasks } from './PagedActivities';
@@ -55,8 +54,6 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     isSwiping,
     onSwipeStart: () => setIsSwiping(true),
     onSwipeRelease: () => setIsSwiping(false),
-    listEmptyComponent: view.isEmpty ? (
-      <Text style={CommonStyles.listEmptyText}>{I18nService.t(showsDone ? 'S436' : 'S435')}</Text>
-    ) : null,
+    listEmptyComponent: view.isEmpty ? <EmptyList text={I18nService.t(showsDone ? 'S436' : 'S435')} /> : null,
   } satisfies Partial<TaskListProps>;
 }

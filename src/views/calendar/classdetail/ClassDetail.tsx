@@ -5,7 +5,7 @@ import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Tag } from '@/components/status/Tag';
-import { color } from '@/components/theme/color';
+import { colorOn } from '@/components/theme/color';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -29,7 +29,7 @@ export interface ClassDetailProps {
   onAddParticipant: () => void;
 }
 
-const faded = color(Theme.text.primary, 0.5);
+const faded = colorOn(Theme.background.default, Theme.text.primary, 0.5);
 
 /** One occurrence of a class: who has booked it, and who waits for a place. */
 export function ClassDetail({

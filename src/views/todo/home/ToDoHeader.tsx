@@ -9,6 +9,7 @@ import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
+import { touchAreaAround } from '@/components/touch/touchArea';
 import { I18nService } from '@/services/I18nService';
 
 import { ToDoFilterMenu } from './ToDoFilterMenu';
@@ -60,7 +61,7 @@ export function ToDoHeader({
           <Pressable
             role="button"
             onPress={onSwitchFacility}
-            hitSlop={12}
+            {...touchAreaAround(16)}
             style={({ pressed }) => [LayoutStyles.inline, styles.switch, pressed && styles.pressed]}
           >
             <FacilityName name={facilityName} />
@@ -93,5 +94,5 @@ const styles = StyleSheet.create({
   facility: { marginTop: -8, paddingBottom: 8 },
   switch: { alignSelf: 'flex-start', gap: 8 },
   pressed: { opacity: 0.5 },
-  name: { flexShrink: 1, maxWidth: '90%', fontSize: 13 },
+  name: { flexShrink: 1, fontSize: 13 },
 });

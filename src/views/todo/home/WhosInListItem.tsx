@@ -57,5 +57,5 @@ function InteractionTag({ date }: { date: string }) {
 const styles = StyleSheet.create({
   card: { alignItems: 'center', width: 90 },
   pressed: { opacity: 0.5 },
-  name: { maxWidth: '100%', marginTop: 4, marginBottom: 4 },
+  name: { maxWidth: '100%', marginTop: 2, marginBottom: 4 },
 });
