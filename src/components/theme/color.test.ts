@@ -1,4 +1,4 @@
-import { color } from './color';
+import { color, colorOn } from './color';
 
 it.each([
   ['#43AAE0', 'rgba(67, 170, 224, 0.5)'],
@@ -7,4 +7,8 @@ it.each([
   ['transparent', 'transparent'],
 ])('%s at half opacity is %s', (value, expected) => {
   expect(color(value, 0.5)).toBe(expected);
+});
+
+it('says what a pale ink looks like on its ground', () => {
+  expect(colorOn('#FFFFFF', '#000000', 0.2)).toBe('rgb(204, 204, 204)');
 });
