@@ -1,10 +1,10 @@
 import { Picker } from '@react-native-picker/picker';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
-import { PopupMenu, type PopupMenuHandle } from '../menus/PopupMenu';
+import { SlideInPanel } from '../menus/SlideInPanel';
 import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
@@ -29,23 +29,10 @@ export interface TimePickerProps extends TimePickerPanelProps {
 
 /** A panel in which a duration is put together from minutes and seconds. */
 export function TimePicker({ open, ...panelProps }: TimePickerProps) {
-  const menu = useRef<PopupMenuHandle>(null);
-
-  useEffect(() => {
-    if (open) menu.current?.open();
-    else menu.current?.close();
-  }, [open]);
-
   return (
-    <PopupMenu
-      ref={menu}
-      onClose={() => {
-        // Closed by a tap beside it or the back button; the buttons tell their owner themselves.
-        if (open) panelProps.onClose();
-      }}
-    >
+    <SlideInPanel open={open} onClose={panelProps.onClose}>
       <TimePickerPanel {...panelProps} />
-    </PopupMenu>
+    </SlideInPanel>
   );
 }
 

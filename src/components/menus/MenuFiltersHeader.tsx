@@ -8,15 +8,17 @@ export interface MenuFiltersHeaderProps {
   title: string;
   leftButtonText: string;
   rightButtonText: string;
+  rightButtonDisabled?: boolean;
   onLeftButtonPress: () => void;
   onRightButtonPress: () => void;
 }
 
-/** The title of a filter panel between its two buttons. */
+/** The title of a panel that slides in, between its two buttons. */
 export function MenuFiltersHeader({
   title,
   leftButtonText,
   rightButtonText,
+  rightButtonDisabled,
   onLeftButtonPress,
   onRightButtonPress,
 }: MenuFiltersHeaderProps) {
@@ -26,17 +28,34 @@ export function MenuFiltersHeader({
       <Text role="heading" numberOfLines={2} style={[CommonStyles.headerTitle, styles.title]}>
         {title}
       </Text>
-      <SideButton isRight text={rightButtonText} onPress={onRightButtonPress} />
+      <SideButton
+        isRight
+        text={rightButtonText}
+        disabled={rightButtonDisabled}
+        onPress={onRightButtonPress}
+      />
     </View>
   );
 }
 
-function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolean; onPress: () => void }) {
+interface SideButtonProps {
+  text: string;
+  isRight?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
   return (
     <Pressable
       role="button"
+      disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, isRight && LayoutStyles.alignEnd, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.button,
+        isRight && LayoutStyles.alignEnd,
+        (pressed || disabled) && styles.pressed,
+      ]}
     >
       <Text numberOfLines={1} style={CommonStyles.menuButtonText}>
         {text}

@@ -1,0 +1,33 @@
+import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import { useEffect, useEffectEvent } from 'react';
+
+import { I18nService } from '@/services/I18nService';
+
+import type { DateTimePickerProps } from './DateTimePickerProps';
+
+/** Android has a dialog for it. */
+export function DateTimePicker({ open, mode, value, spinner, onConfirm, ...props }: DateTimePickerProps) {
+  const show = useEffectEvent(() =>
+    DateTimePickerAndroid.open({
+      mode,
+      value: value ?? new Date(),
+      title: props.title,
+      minimumDate: props.minimumDate,
+      maximumDate: props.maximumDate,
+      display: spinner ? 'spinner' : 'default',
+      is24Hour: I18nService.has24HoursTimeFormat(),
+      positiveButton: { label: I18nService.t('S91') },
+      negativeButton: { label: I18nService.t('S64') },
+      onValueChange: (_event, date) => onConfirm(date),
+      onDismiss: props.onCancel,
+    }),
+  );
+
+  useEffect(() => {
+    if (!open) return;
+    show();
+    return () => void DateTimePickerAndroid.dismiss(mode);
+  }, [open, mode]);
+
+  return null;
+}

@@ -1,0 +1,34 @@
+import { useId } from 'react';
+import { StyleSheet } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+
+export interface GradientProps {
+  start: string;
+  end: string;
+  /** In degrees, turned to the right: 0 goes from left to right, 90 from top to bottom. */
+  angle?: number;
+}
+
+/** Fills the view that it is put into; that one cuts its corners. */
+export function Gradient({ start, end, angle = 90 }: GradientProps) {
+  // Its address takes no colons
+  const id = useId().replace(/\W/g, '');
+  return (
+    <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>
+      <Defs>
+        <LinearGradient
+          id={id}
+          x1="0"
+          y1="0.5"
+          x2="1"
+          y2="0.5"
+          gradientTransform={`rotate(${angle}, 0.5, 0.5)`}
+        >
+          <Stop offset="0" stopColor={start} />
+          <Stop offset="1" stopColor={end} />
+        </LinearGradient>
+      </Defs>
+      <Rect width="100%" height="100%" fill={`url(#${id})`} />
+    </Svg>
+  );
+}
