@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Text } from 'react-native';
 
+import { Text } from '../theme/Text';
 import { Accordion } from './Accordion';
 
 function Owner({ multiple }: { multiple: boolean }) {

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
 
+import { Text } from '../theme/Text';
 import { BottomActions } from './BottomActions';
 
 const layout = (height: number) => ({ nativeEvent: { layout: { height } } });
@@ -16,15 +16,14 @@ it('is not drawn for a screen that has no action to offer', () => {
 });
 
 it('has no height while what it holds draws nothing', () => {
-  const row = () => screen.getByText('Save').parent!;
   render(
     <BottomActions>
       <Text>Save</Text>
     </BottomActions>,
   );
   const drawn = JSON.stringify(screen.toJSON());
-  fireEvent(row(), 'layout', layout(0));
+  fireEvent(screen.getByText('Save'), 'layout', layout(0));
   expect(JSON.stringify(screen.toJSON())).not.toContain('"height"');
-  fireEvent(row(), 'layout', layout(48));
+  fireEvent(screen.getByText('Save'), 'layout', layout(48));
   expect(JSON.stringify(screen.toJSON())).toBe(drawn);
 });
