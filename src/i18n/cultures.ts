@@ -81,13 +81,13 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'nb',
     numberLocale: 'nb-NO',
-    load: () => import('dayjs/locale/nb').then(() => ({})),
+    load: () => import('./nb-NO').then(({ nbNO }) => nbNO),
   },
   'nl-NL': {
     translation: {},
     dateLocale: 'nl',
     numberLocale: 'nl-NL',
-    load: () => import('dayjs/locale/nl').then(() => ({})),
+    load: () => import('./nl-NL').then(({ nlNL }) => nlNL),
   },
   'pt-BR': {
     translation: {},
@@ -111,7 +111,7 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'sv',
     numberLocale: 'sv-SE',
-    load: () => import('dayjs/locale/sv').then(() => ({})),
+    load: () => import('./sv-SE').then(({ svSE }) => svSE),
   },
   'tr-TR': {
     translation: {},

@@ -25,6 +25,16 @@ const languages: Record<string, Language> = {
       'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
     joined: 'S14',
   },
+  'nb-NO': {
+    letters: 'æøåé',
+    british:
+      'S100 S210 S211 S229 S239 S245 S41 S481 S496 S500 S52 S561 S57 S91 kvc_pushnotification_coaches muscle_biceps muscle_quadriceps muscle_trapezius muscle_triceps status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon',
+  },
+  'nl-NL': {
+    letters: 'éëï',
+    british:
+      'S100 S197 S210 S211 S239 S245 S291 S294 S300 S34 S342 S343 S374 S41 S417 S481 S496 S500 S516 S520 S545 S561 S57 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_hamstrings muscle_ileopsoas muscle_paravertebrals muscle_pectorals muscle_quadriceps muscle_rotatorcuff muscle_trapezius muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix status_lead status_prospect strategy_contrast strategy_executionmode_2 strategy_restpause strategy_stripping strategy_vexamo timesWeek_OnePerWeek timesWeek_ThreePerWeek timesWeek_TwoPerWeek training_exerciselibrary_filter_cardio training_exerciselibrary_filter_physicalactivitygroups training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_defaultname_superset training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset',
+  },
 };
 
 const count = (text: string, sign: string) => text.split(sign).length - 1;
