@@ -1,7 +1,8 @@
 import { BodyMapType } from '@/services/domain/bodyMap';
 
 import { getBodyMapPartsi18nMap } from './bodyPartNames';
-import { getActivityHistoryShortName, getRPELabel } from './labels';
+import { getRPEImage, getRPELabel } from './exertion';
+import { getActivityHistoryShortName } from './labels';
 import {
   getExerciseLibraryQuickFilters,
   getQuickFilterSearchText,
@@ -42,6 +43,7 @@ test('every part of the body has its name', () => {
 });
 
 test('short words for exertion and for workouts', () => {
+  expect([0, 1, 10, 11].map((value) => !!getRPEImage(value))).toEqual([false, true, true, false]);
   expect([6, 0, 11, 5.5].map(getRPELabel)).toEqual(['Hard', '', '', '']);
   expect(getActivityHistoryShortName({ name: 'Chest press - Upper body ' })).toBe('Upper body');
   expect(getActivityHistoryShortName({ name: ' Legs' })).toBe('Legs');

@@ -3,6 +3,7 @@ import type { WorkoutItem } from '@/services/domain/workouts';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
 import {
   exercise,
+  frozen,
   inRounds,
   session,
   sets,
@@ -35,12 +36,14 @@ const rounds = (...repetitions: number[]) =>
   );
 
 /** One exercise, then three in two rounds at 2 to 7, then one more. */
-const workout = mapTrainingProgramWorkoutSession(
-  session(
-    '1',
-    exercise({ steps: sets({ IsoReps: 12 }, { IsoReps: 10 }, { IsoReps: 8 }, { IsoReps: 6 }) }),
-    { groupType: 'Circuit', roundTimes: 2, rounds: transpose(rounds(12, 10), rounds(9, 8), rounds(6, 5)) },
-    exercise({}),
+const workout = frozen(
+  mapTrainingProgramWorkoutSession(
+    session(
+      '1',
+      exercise({ steps: sets({ IsoReps: 12 }, { IsoReps: 10 }, { IsoReps: 8 }, { IsoReps: 6 }) }),
+      { groupType: 'Circuit', roundTimes: 2, rounds: transpose(rounds(12, 10), rounds(9, 8), rounds(6, 5)) },
+      exercise({}),
+    ),
   ),
 );
 const [first, circuit] = workout.workoutItems;
@@ -101,13 +104,11 @@ test('what is reported done: the ticked steps at their places, or all of them', 
   expect(reported()).toEqual([0, 1, 2, 3].map((position) => [position, true]));
 });
 
-test('a round is reported with its own values, and the exercise stays as it was', () => {
+test('a round is reported with its own values', () => {
   const [activity] = circuit.physicalActivities;
-  const before = JSON.stringify(activity);
   const { properties, steps } = getPhysicalActivityToMarkAsDone(activity, 1).prescribed!;
   expect(properties.map(({ displayValue }) => displayValue)).toEqual([20]);
   expect(steps.map((step) => step.properties.map(({ displayValue }) => displayValue))).toEqual([[10]]);
-  expect(JSON.stringify(activity)).toBe(before);
 });
 
 test('added rounds are like the last one', () => {
@@ -117,7 +118,6 @@ test('added rounds are like the last one', () => {
   expect(activity.prescribed!.rounds!.map(({ properties }) => properties[1].displayValue)).toEqual([
     12, 10, 10, 10,
   ]);
-  expect(circuit.physicalActivities[0].prescribed!.rounds).toHaveLength(2);
 });
 
 test('another exercise takes the place of one; all others are shared', () => {

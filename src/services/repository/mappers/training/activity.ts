@@ -8,9 +8,9 @@ import { mapPrescribedPhysicalActivity } from './prescription';
 import type { PlatformActivity } from './records';
 
 /** "Interval run" of "Treadmill: Interval run": the equipment is shown beside it. */
-export function getPhysicalActivityShortName(name = '', equipmentName = ''): string {
+export function getPhysicalActivityShortName(name?: string, equipmentName?: string): string {
   const prefix = `${equipmentName}: `;
-  return equipmentName && name.startsWith(prefix) ? name.slice(prefix.length) : name;
+  return equipmentName && name?.startsWith(prefix) ? name.slice(prefix.length) : (name ?? '');
 }
 
 /** One exercise at one position of a session. */

@@ -5,7 +5,7 @@ import { mapGetUserTrainingProgramResponse, type PlatformProgram } from './progr
 import type { PlatformProperty, PlatformStep } from './records';
 import { mapSaveTrainingProgramRequest } from './saveRequest';
 import type { PlatformSession } from './session';
-import { exercise, inRounds, session, sets, transpose, values } from './testing/platformTraining';
+import { exercise, frozen, inRounds, session, sets, transpose, values } from './testing/platformTraining';
 
 // A programme is loaded whole and saved whole, whatever was edited in it: what nobody touched must go back as it came.
 
@@ -74,7 +74,7 @@ const asSentSessions = (...sessions: PlatformSession[]) =>
   sessions.map((one, index) => ({ ...asSent(one), position: index + 1 }));
 
 const load = (wire: PlatformProgram): TrainingProgram =>
-  mapGetUserTrainingProgramResponse({ userTrainingProgramDetails: wire }).trainingProgram!;
+  frozen(mapGetUserTrainingProgramResponse({ userTrainingProgramDetails: frozen(wire) }).trainingProgram!);
 
 const press = exercise({ steps: sets({ IsoReps: 12, IsoWeight: 40 }, { IsoReps: 10, IsoWeight: 45 }) });
 const row = exercise({ properties: values({ IsoWeight: 30 }), steps: sets({ IsoReps: 15 }) });

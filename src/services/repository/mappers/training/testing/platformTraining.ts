@@ -82,3 +82,12 @@ export const inRounds = (base: Exercise, ...rounds: PlatformPrescription[]): Exe
 
 export const transpose = (...ofExercises: Exercise[][]) =>
   ofExercises[0].map((_, round) => ofExercises.map((one) => one[round]));
+
+/** Whoever changes the record in place fails. */
+export function frozen<Value>(value: Value): Value {
+  if (typeof value === 'object' && value !== null && !(value instanceof Date)) {
+    Object.values(value).forEach(frozen);
+    Object.freeze(value);
+  }
+  return value;
+}

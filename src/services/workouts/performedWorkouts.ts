@@ -1,0 +1,107 @@
+import { getId } from '@/services/CommonUtils';
+import { type KeptPrescription, WorkoutSessionType } from '@/services/domain/training';
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { I18nService } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { showFailure } from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
+import { CacheService } from '@/services/repository/CacheService';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+const newProgramCacheKey = 'UserNewTrainingProgramWorkoutSession';
+
+/** A performed free workout has lost its prescriptions: they are what the phone kept, else what was performed. */
+function recoverPrescription(
+  activity: PhysicalActivity,
+  kept: KeptPrescription | undefined,
+): PhysicalActivity {
+  const { prescribed, performed } = activity;
+  if (prescribed || !performed) return activity;
+  return {
+    ...activity,
+    prescribed: {
+      availableStrategies: [],
+      availableTargets: [],
+      constraints: [],
+      stepGroups: [],
+      properties: kept?.properties ?? [],
+      steps: kept?.steps ?? performed.steps,
+      target: kept?.target || performed.target,
+      executionMode: kept?.executionMode || performed.executionMode,
+      strategy: kept?.strategy || performed.strategy,
+      rounds: performed.rounds,
+    },
+  };
+}
+
+/** A performed workout as a session that a programme can hold. */
+export async function getWorkoutSessionFromPerformed(
+  userId: string,
+  session: WorkoutSession,
+  id = session.id,
+  name = I18nService.t('S536', 1),
+): Promise<WorkoutSession> {
+  try {
+    const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed(userId);
+    const keptAt = (position: number) =>
+      snapshot?.items.find((item) => item.position === position)?.prescribed;
+    const workoutItems = session.workoutItems
+      .map((item) => ({
+        ...item,
+        physicalActivities: item.physicalActivities.map((activity) =>
+          recoverPrescription(activity, keptAt(activity.position)),
+        ),
+      }))
+      .filter((item) => item.physicalActivities.every(({ prescribed }) => prescribed?.steps.length));
+    return { ...session, id, name, type: WorkoutSessionType.Generic, workoutItems };
+  } catch (error) {
+    LoggingService.error(error);
+    return session;
+  }
+}
+
+/** Adds a performed workout to the member's programme, as its last session. */
+export async function addWorkoutSessionToTrainingProgram(
+  userId: string | undefined,
+  contactId: string | undefined,
+  performed: WorkoutSession | undefined,
+): Promise<boolean> {
+  if (!userId || !contactId || !performed) return false;
+  try {
+    const loaded = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
+    const program = loaded?.trainingProgram;
+    if (!program) throw new PlatformError();
+    const name = I18nService.t('S536', program.workoutSessions.length + 1);
+    const session = await getWorkoutSessionFromPerformed(userId, performed, getId(), name);
+    const workoutSessions = [...program.workoutSessions, session];
+    const saved = await RepositoryService.saveUserTrainingProgramMapped(userId, {
+      ...program,
+      workoutSessions,
+    });
+    if (!dataOf(saved)) throw new PlatformError();
+  } catch (error) {
+    showFailure(error);
+    return false;
+  }
+  EventAggregatorService.publishUserTrainingProgramUpdated();
+  // Left behind, it would be swept out within a day.
+  await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
+  return true;
+}
+
+/** Opens the form for a new programme that begins with a performed workout. */
+export function createTrainingProgramFromWorkoutSession(
+  contactId: string | undefined,
+  session: WorkoutSession | undefined,
+): void {
+  if (!contactId || !session) return;
+  CacheService.set(newProgramCacheKey, session);
+  NavigationService.goToContactNewTrainingProgramFromScratchModal({
+    contactId,
+    createFromWorkoutCacheKey: newProgramCacheKey,
+    hasTp: false,
+  });
+}
