@@ -13,6 +13,13 @@ interface Language {
 }
 
 const languages: Record<string, Language> = {
+  'cs-CZ': {
+    letters: 'áčďéěíňóřšťúůýž',
+    british:
+      'S210 S211 S239 S324 S33 S343 S41 S417 S42 S43 S481 S491 S496 S91 muscle_biceps muscle_ileopsoas muscle_triceps strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon',
+    joined:
+      'S103 S137 S190 S21 S223 S224 S256 S257 S278 S283 S286 S30 S305 S31 S319 S327 S328 S345 S357 S38 S387 S402 S413 S414 S418 S419 S421 S428 S434 S435 S437 S449 S456 S457 S462 S488 S514 S531 S535 S549 S566 S75 S87 aspirationsdesc_Power markasdone_title_grouptype_circuit markasdone_title_grouptype_sequence markasdone_title_grouptype_superset markasdone_title_grouptype_tarvix strategy_desc_contrast strategy_desc_pyramidaldescending strategy_desc_restpause strategy_desc_vexamo strategy_executionmode_3 strategy_executionmode_desc_3 strategy_executionmode_desc_4 timeWorkout_Between45and60minutes timeWorkout_LessThan30minutes timeWorkout_MoreThan60minutes a11y_removeFromWaitingList',
+  },
   'da-DK': {
     letters: 'æøåé',
     british:
@@ -25,6 +32,16 @@ const languages: Record<string, Language> = {
       'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
     joined: 'S14',
   },
+  'es-ES': {
+    letters: 'áéíñóúü',
+    british:
+      'S1 S210 S211 S220 S41 S42 S43 S496 S520 S57 S91 bone_pelvis status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cables training_exerciselibrary_filter_cardio training_exerciselibrary_filter_strivon',
+  },
+  'it-IT': {
+    letters: 'àèéìòù',
+    british:
+      'S1 S2 S203 S210 S211 S214 S220 S239 S287 S300 S41 S417 S42 S43 S481 S496 S520 S57 S91 kvc_pushnotification_coaches muscle_ileopsoas physicalactivity_grouptype_exerciseblock physicalactivity_grouptype_videoblock status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
+  },
   'nb-NO': {
     letters: 'æøåé',
     british:
@@ -34,6 +51,37 @@ const languages: Record<string, Language> = {
     letters: 'éëï',
     british:
       'S100 S197 S210 S211 S239 S245 S291 S294 S300 S34 S342 S343 S374 S41 S417 S481 S496 S500 S516 S520 S545 S561 S57 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_hamstrings muscle_ileopsoas muscle_paravertebrals muscle_pectorals muscle_quadriceps muscle_rotatorcuff muscle_trapezius muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix status_lead status_prospect strategy_contrast strategy_executionmode_2 strategy_restpause strategy_stripping strategy_vexamo timesWeek_OnePerWeek timesWeek_ThreePerWeek timesWeek_TwoPerWeek training_exerciselibrary_filter_cardio training_exerciselibrary_filter_physicalactivitygroups training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_defaultname_superset training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset',
+  },
+  'pt-BR': {
+    letters: 'áâãàçéêíóôõú',
+    british:
+      'S125 S210 S211 S239 S41 S42 S43 S481 S496 S520 S57 S71 S91 status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon',
+  },
+  'ro-RO': {
+    letters: 'ăâîșțşţ',
+    british:
+      'S100 S197 S203 S210 S211 S239 S245 S306 S41 S481 S496 S500 S520 S562 S57 S91 S97 muscle_lateralsback muscle_lowerback physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix strategy_contrast strategy_executionmode_1 strategy_executionmode_6 strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_isotonic training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset',
+  },
+  'ru-RU': {
+    letters: 'а-я',
+    british:
+      'S210 S496 S57 strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon',
+  },
+  'tr-TR': {
+    letters: 'çğıİöşü',
+    british:
+      'S210 S245 S343 S496 S520 S57 kvc_emailnotification_appointment kvc_pushnotification_appointment kvc_pushnotification_proappointment muscle_gluteus muscle_ileopsoas muscle_oblique muscle_paravertebrals muscle_quadriceps muscle_rotatorcuff muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit',
+    breaks: { S531: 4 },
+  },
+  'zh-CN': {
+    letters: '\\p{Script=Han}',
+    british:
+      'S210 S496 S57 strategy_contrast strategy_restpause strategy_stripping training_exerciselibrary_filter_strivon',
+  },
+  'zh-TW': {
+    letters: '\\p{Script=Han}',
+    british:
+      'S210 S496 S57 strategy_contrast strategy_restpause strategy_stripping training_exerciselibrary_filter_strivon',
   },
 };
 
