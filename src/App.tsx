@@ -13,7 +13,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { openCoachChannel } from '@/views/login/coachChannel';
+import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { isPromptNeeded } from '@/views/login/permissionsPrompt';
 
 const { registerAlert } = NotificationService;

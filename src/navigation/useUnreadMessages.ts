@@ -33,10 +33,12 @@ export function useUnreadMessages(): number {
       if (authorId !== ownId) setCount((current) => current + 1);
     });
     const readChanged = EventAggregatorService.subscribeConversationReadChanged(() => void load());
+    const missed = EventAggregatorService.subscribeMessagesMissed(() => void load());
     return () => {
       loads.cancel();
       EventAggregatorService.unsubscribe(received);
       EventAggregatorService.unsubscribe(readChanged);
+      EventAggregatorService.unsubscribe(missed);
     };
   }, [isCoach, loads, ownId]);
 

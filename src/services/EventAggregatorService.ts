@@ -24,6 +24,8 @@ interface Events {
   toggledFavoriteTrainingProgram: string;
   assignedStaffAdded: AssignedStaff;
   messageReceived: ReceivedMessage;
+  /** The live connection was away for a while: messages may have come of which nobody was told. */
+  messagesMissed: undefined;
   staffAvailabilitiesChanged: undefined;
   /** The id of the service whose booking or update failed. */
   serviceErrored: string;
@@ -138,6 +140,8 @@ export const EventAggregatorService = {
   subscribeAssignedStaffAdded: subscriber('assignedStaffAdded'),
   publishMessageReceived: publisher('messageReceived'),
   subscribeMessageReceived: subscriber('messageReceived'),
+  publishMessagesMissed: () => publish('messagesMissed', undefined),
+  subscribeMessagesMissed: subscriber('messagesMissed'),
   publishStaffAvailabilitiesChanged: () => publish('staffAvailabilitiesChanged', undefined),
   subscribeStaffAvailabilitiesChanged: subscriber('staffAvailabilitiesChanged'),
   publishServiceErrored: publisher('serviceErrored'),

@@ -10,18 +10,16 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { signInTo } from '@/services/repository/testing/signInTo';
 
+import { openCoachChannel } from './coachChannel';
 import { MessengerService } from './MessengerService';
-import { SocketClient } from './SocketClient';
 
 const { coach } = messengerChannels;
-const [, changeAppState] = jest.mocked(AppState.addEventListener).mock.calls[0] as [
-  string,
-  (state: AppStateStatus) => Promise<void>,
-];
+const realTimeout = globalThis.setTimeout;
 
 /** A road to the sandbox that can be cut and blocked. */
 class Road {
   readonly hubConnections = new Set<Socket>();
+  lastHubRequest = '';
   isOpen = true;
   private server?: Server;
 
@@ -29,7 +27,11 @@ class Road {
     const server = createServer((near) => {
       if (!this.isOpen) return near.destroy();
       const far = connect(port, 'localhost');
-      near.once('data', (request) => request.includes('/live/') && this.hubConnections.add(near));
+      near.once('data', (request) => {
+        if (!request.includes('/live/')) return;
+        this.hubConnections.add(near);
+        this.lastHubRequest = String(request);
+      });
       near
         .on('error', () => {})
         .on('close', () => {
@@ -57,46 +59,52 @@ class Road {
 async function until(isTrue: () => boolean) {
   for (let tries = 0; !isTrue(); tries++) {
     if (tries > 300) throw new Error(`Never came true: ${isTrue}`);
-    await new Promise((resolve) => setTimeout(resolve, 10));
+    await new Promise((resolve) => realTimeout(resolve, 10));
   }
 }
 
-const aWhile = () => new Promise((resolve) => setTimeout(resolve, 200));
-const hubState = () => MessengerService.channels[coach]?.socket.connectionState;
+const aWhile = () => new Promise((resolve) => realTimeout(resolve, 200));
+const hubState = () => MessengerService.channels[coach]?.connectionState;
 
 let sandbox: RunningSandbox;
 let road: Road;
+
+const followers = new Set<(state: AppStateStatus) => void>();
+jest.mocked(AppState.addEventListener).mockImplementation((_, follow) => {
+  followers.add(follow);
+  return { remove: () => followers.delete(follow) } as never;
+});
+
+function changeAppState(state: AppStateStatus) {
+  Object.assign(AppState, { currentState: state });
+  followers.forEach((follow) => follow(state));
+}
 
 /** For good: a connection may still say that it closed when its test is over. */
 const written = [jest.spyOn(console, 'info'), jest.spyOn(console, 'error')];
 written.forEach((spy) => spy.mockImplementation());
 
-beforeEach(async () => {
-  // Only the retry timer is wound by hand.
-  jest.useFakeTimers({
-    doNotFake: [
-      'Date',
-      'hrtime',
-      'nextTick',
-      'performance',
-      'queueMicrotask',
-      'setImmediate',
-      'setTimeout',
-      'clearTimeout',
-    ],
-  });
+beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   await signInTo(sandbox.url);
+});
+afterAll(() => sandbox.close());
+
+beforeEach(async () => {
+  changeAppState('active');
   road = new Road();
   const hubUrl = await road.lead(Number(new URL(sandbox.url).port));
   RepositoryService.apiUrlMessenger = `${hubUrl}/platform/messenger`;
+  // Only the timer of the next try is wound by hand
+  jest.useFakeTimers({
+    doNotFake: ['Date', 'hrtime', 'nextTick', 'performance', 'queueMicrotask', 'setImmediate'],
+  });
 });
 
-afterEach(async () => {
+afterEach(() => {
   MessengerService.removeChannel(coach);
   jest.useRealTimers();
   road.close();
-  await sandbox.close();
 });
 
 /** Sends one message and counts how often the hub tells the app of it. */
@@ -114,89 +122,82 @@ async function countDeliveries(): Promise<number> {
   return received.mock.calls.length;
 }
 
-test('a dropped connection comes back once, and stays away after the sign-out', async () => {
-  await MessengerService.connect(coach);
-  expect(await countDeliveries()).toBe(1);
+/** Everything that is under way arrives at "settle" only; the other steps follow one another at once. */
+const steps = {
+  connect: () => void MessengerService.connect(coach),
+  open: openCoachChannel,
+  signOut: () => MessengerService.removeChannel(coach),
+  toBackground: () => changeAppState('background'),
+  toForeground: () => changeAppState('active'),
+  cutNetwork: () => {
+    road.isOpen = false;
+    road.cut();
+  },
+  mendNetwork: () => void (road.isOpen = true),
+  after5Seconds: () => void jest.advanceTimersByTime(5000),
+  settle: aWhile,
+};
+type Step = keyof typeof steps;
 
-  road.isOpen = false;
+const nineTries = Array.from({ length: 9 }, (): Step[] => ['after5Seconds', 'settle']).flat();
+
+test.each<[situation: string, connections: 0 | 1, steps: Step[]]>([
+  ['connects that overlap', 1, ['connect', 'connect', 'settle', 'connect']],
+  ['openings of several screens', 1, ['open', 'open', 'settle', 'open']],
+  ['a drop', 1, ['connect', 'settle', 'cutNetwork', 'settle', 'mendNetwork', 'after5Seconds']],
+  [
+    'a drop that lasts',
+    1,
+    ['connect', 'settle', 'cutNetwork', 'settle', 'after5Seconds', 'settle', 'mendNetwork', 'after5Seconds'],
+  ],
+  ['a first start that fails', 1, ['cutNetwork', 'connect', 'settle', 'mendNetwork', 'after5Seconds']],
+  [
+    'a sign-out after such a start',
+    0,
+    ['cutNetwork', 'connect', 'settle', 'mendNetwork', 'after5Seconds', 'settle', 'signOut'],
+  ],
+  ['a sign-out during the start', 0, ['connect', 'signOut']],
+  [
+    'a sign-out between two tries',
+    0,
+    ['cutNetwork', 'connect', 'settle', 'signOut', 'mendNetwork', 'after5Seconds'],
+  ],
+  ['the way to the background', 0, ['connect', 'settle', 'toBackground', 'settle', 'after5Seconds']],
+  ['the way to the background during the start', 0, ['connect', 'toBackground']],
+  ['the way back', 1, ['connect', 'settle', 'toBackground', 'settle', 'toForeground']],
+  ['a connect in the background and the way back', 1, ['toBackground', 'connect', 'settle', 'toForeground']],
+  ['a sign-out in the background', 0, ['connect', 'settle', 'toBackground', 'signOut', 'toForeground']],
+  ['ten failures', 0, ['cutNetwork', 'connect', 'settle', ...nineTries, 'mendNetwork', 'after5Seconds']],
+  [
+    'ten failures and a new screen',
+    1,
+    ['cutNetwork', 'connect', 'settle', ...nineTries, 'mendNetwork', 'open'],
+  ],
+])('after %s there are %d connections', async (_, connections, order) => {
+  for (const step of order) await steps[step]();
+  await aWhile();
+  expect(road.hubConnections.size).toBe(connections);
+  expect(await countDeliveries()).toBe(connections);
+});
+
+test('who missed messages is told when the connection is back', async () => {
+  const missed = jest.fn();
+  EventAggregatorService.subscribeMessagesMissed(missed);
+  await MessengerService.connect(coach);
+  await aWhile();
+  expect(missed).not.toHaveBeenCalled();
   road.cut();
   await until(() => hubState() === 'Disconnected');
-  jest.advanceTimersByTime(5000);
-  await aWhile();
-  expect(hubState()).toBe('Connecting');
-
-  road.isOpen = true;
   jest.advanceTimersByTime(5000);
   await until(() => hubState() === 'Connected');
-  jest.advanceTimersByTime(20_000);
-  await aWhile();
-  expect(road.hubConnections.size).toBe(1);
-  expect(await countDeliveries()).toBe(1);
-
-  road.cut();
-  await until(() => hubState() === 'Disconnected');
-  await MessengerService.disconnect(coach);
-  MessengerService.removeChannel(coach);
-  jest.advanceTimersByTime(60_000);
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
+  expect(missed).toHaveBeenCalledTimes(1);
 });
 
-test('of connects that overlap one connection stays; a sign-out ends one that is still on its way', async () => {
-  await Promise.all([MessengerService.connect(coach), MessengerService.connect(coach)]);
-  await MessengerService.connect(coach);
-  expect(await countDeliveries()).toBe(1);
-
-  const onItsWay = MessengerService.connect(coach);
-  await MessengerService.disconnect(coach);
-  MessengerService.removeChannel(coach);
-  await onItsWay;
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
-});
-
-test('a client that is disconnected stays so, also when it was still starting', async () => {
-  const { data } = await RepositoryService.getSocketOneTimeToken();
-  const client = new SocketClient(
-    `${RepositoryService.apiUrlMessenger}/live/conversations?onetimetoken=${data?.token}`,
-  );
-  const start = client.connect();
-  await client.disconnect();
-  expect(await start).toBe('Disconnected');
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
-
-  expect(await client.connect()).toBe('Connected');
-  await client.disconnect();
-  jest.advanceTimersByTime(10_000);
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
-});
-
-test('in the background there is no connection; back in the foreground there is a fresh one', async () => {
-  await MessengerService.connect(coach);
-  await changeAppState('background');
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
-  await changeAppState('active');
-  expect(await countDeliveries()).toBe(1);
-
-  const onItsWay = MessengerService.connect(coach);
-  await Promise.all([changeAppState('background'), onItsWay]);
-  await aWhile();
-  expect(road.hubConnections.size).toBe(0);
-  await changeAppState('active');
-  expect(road.hubConnections.size).toBe(1);
-
-  MessengerService.removeChannel(coach);
-  await changeAppState('background');
-  await changeAppState('active');
-  expect(MessengerService.channels).toEqual({});
-});
-
-test('the one-time token stays out of the log', async () => {
+test('the address carries every value whole, and stays out of the log', async () => {
   jest.replaceProperty(ConfigurationService, 'environment', 'development');
+  jest.replaceProperty(RepositoryService, 'apiAppName', 'Work & Play+');
   await MessengerService.connect(coach);
+  expect(road.lastHubRequest).toContain('&channel=Coach&client=Work%20%26%20Play%2B&');
   road.cut();
   await until(() => hubState() === 'Disconnected');
   const logged = written.flatMap((spy) => spy.mock.calls).join();

@@ -2,12 +2,16 @@ import {
   HttpTransportType,
   type HubConnection,
   HubConnectionBuilder,
-  HubConnectionState,
   type ILogger,
   LogLevel,
 } from '@microsoft/signalr';
+import { AppState, type AppStateStatus, type NativeEventSubscription } from 'react-native';
 
+import { LoadSequence } from '@/services/lists/LoadSequence';
 import { LoggingService } from '@/services/LoggingService';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { addQuery, type PlatformUrl, type Query } from '@/services/repository/url';
 
 export const SocketConnectionState = {
   disconnected: 'Disconnected',
@@ -19,7 +23,122 @@ export type SocketConnectionState = (typeof SocketConnectionState)[keyof typeof 
 const { disconnected, connecting, connected } = SocketConnectionState;
 
 const retryInterval = 5000;
-const mostFailures = 9;
+const mostRetries = 9;
+
+interface Hub {
+  getUrl: () => PlatformUrl;
+  query?: Query;
+  /** What to do with the hub's messages, by their names; they get the first argument. */
+  receivers: Record<string, (message: never) => void>;
+  /** Connected once more: what the hub said in between was missed. */
+  onReturn?: () => void;
+}
+
+/**
+ * One live connection to a hub of the platform. From `connect` to `disconnect` it comes back after a drop and with the
+ * app. Every start opens a connection of its own, with a token of its own, and only the latest one counts.
+ */
+export class SocketClient {
+  connectionState: SocketConnectionState = disconnected;
+  private connection?: HubConnection;
+  private readonly starts = new LoadSequence();
+  private retries = 0;
+  private retryTimer?: ReturnType<typeof setTimeout>;
+  private appChanges?: NativeEventSubscription;
+  private hasBeenConnected = false;
+
+  constructor(private readonly hub: Hub) {}
+
+  /** Opens a fresh connection in place of the one that is there. In the background it waits for the app's return. */
+  async connect(): Promise<SocketConnectionState> {
+    this.appChanges ??= AppState.addEventListener('change', (state) => this.followApp(state));
+    void this.close();
+    if (AppState.currentState !== 'background') await this.start();
+    return this.connectionState;
+  }
+
+  /** Whatever the connection is doing, it ends, until the next `connect`. */
+  async disconnect(): Promise<void> {
+    this.appChanges?.remove();
+    this.appChanges = undefined;
+    await this.close();
+  }
+
+  /** Without a connection the message is dropped. */
+  send(methodName: string, ...values: unknown[]): void {
+    if (this.connectionState === connected)
+      this.connection?.send(methodName, ...values).catch(LoggingService.error);
+  }
+
+  private async start(): Promise<void> {
+    const isCurrent = this.starts.start();
+    this.connectionState = connecting;
+    try {
+      const connection = createConnection(await getHubUrl(this.hub));
+      if (!isCurrent()) return;
+      this.connection = connection;
+      for (const [methodName, receive] of Object.entries(this.hub.receivers))
+        connection.on(methodName, (message: never) => isCurrent() && receive(message));
+      connection.onclose(() => isCurrent() && this.retry());
+      await connection.start();
+      if (isCurrent()) this.welcome();
+    } catch {
+      // The connection itself has logged why
+      if (isCurrent()) this.retry();
+    }
+  }
+
+  private welcome(): void {
+    this.connectionState = connected;
+    this.retries = 0;
+    if (this.hasBeenConnected) this.hub.onReturn?.();
+    this.hasBeenConnected = true;
+  }
+
+  /** Gives up in the end: who needs the connection connects anew. */
+  private retry(): void {
+    this.connectionState = disconnected;
+    if (this.retries === mostRetries) return;
+    this.retries++;
+    this.retryTimer = setTimeout(() => void this.start(), retryInterval);
+  }
+
+  private async close(): Promise<void> {
+    const { connection, connectionState } = this;
+    this.starts.cancel();
+    clearTimeout(this.retryTimer);
+    this.retries = 0;
+    this.connection = undefined;
+    this.connectionState = disconnected;
+    const stopped = connection?.stop().catch(LoggingService.error);
+    // One that is still starting ends when the network lets it
+    if (connectionState === connected) await stopped;
+  }
+
+  /** The phone allows no connection to an app in the background. */
+  private followApp(state: AppStateStatus): void {
+    if (state === 'background') void this.close();
+    else if (state === 'active' && this.connectionState === disconnected) void this.connect();
+  }
+}
+
+async function getHubUrl({ getUrl, query }: Hub): Promise<string> {
+  const access = dataOf(await RepositoryService.getSocketOneTimeToken());
+  const { apiAppName, apiClientVersion, session } = RepositoryService;
+  return addQuery(getUrl(), {
+    onetimetoken: access?.token,
+    ...query,
+    client: apiAppName,
+    clientVersion: apiClientVersion,
+    facilityId: session.facilityId,
+  });
+}
+
+const createConnection = (url: string): HubConnection =>
+  new HubConnectionBuilder()
+    .withUrl(url, { skipNegotiation: true, transport: HttpTransportType.WebSockets })
+    .configureLogging(hubLogger)
+    .build();
 
 /** Addresses lose their query, which carries the one-time token. */
 const hubLogger: ILogger = {
@@ -29,82 +148,3 @@ const hubLogger: ILogger = {
     else if (level >= LogLevel.Information) LoggingService.info(text);
   },
 };
-
-/** One connection to a hub. It comes back by itself after a drop, and stays away after `disconnect`. */
-export class SocketClient {
-  connectionState: SocketConnectionState = disconnected;
-  private readonly connection?: HubConnection;
-  private shouldRetry = false;
-  private retryTimer?: ReturnType<typeof setInterval>;
-
-  constructor(url: string) {
-    try {
-      this.connection = new HubConnectionBuilder()
-        .withUrl(url, { skipNegotiation: true, transport: HttpTransportType.WebSockets })
-        .configureLogging(hubLogger)
-        .build();
-      this.connection.onclose(() => {
-        this.connectionState = disconnected;
-        this.retry();
-      });
-    } catch (error) {
-      LoggingService.error(error);
-    }
-  }
-
-  async connect(): Promise<SocketConnectionState> {
-    this.shouldRetry = true;
-    if (this.connection && this.connectionState === disconnected && !(await this.start(this.connection))) {
-      this.connectionState = disconnected;
-      this.retry();
-    }
-    return this.connectionState;
-  }
-
-  /** Also ends a start that is under way: should it still succeed, the connection closes at once. */
-  async disconnect(): Promise<void> {
-    const wasConnected = this.connectionState === connected;
-    this.shouldRetry = false;
-    this.connectionState = disconnected;
-    clearInterval(this.retryTimer);
-    const stopped = this.connection?.stop().catch(LoggingService.error);
-    if (wasConnected) await stopped;
-  }
-
-  /** The handler gets the first argument of the hub's messages of that name. */
-  on<Message>(methodName: string, handler: (message: Message) => void): void {
-    this.connection?.on(methodName, (message: Message) => handler(message));
-  }
-
-  /** Without a connection the message is dropped. */
-  send(methodName: string, ...values: unknown[]): void {
-    if (this.connectionState !== connected) return;
-    this.connection?.send(methodName, ...values).catch(LoggingService.error);
-  }
-
-  private async start(connection: HubConnection): Promise<boolean> {
-    this.connectionState = connecting;
-    try {
-      await connection.start();
-      this.connectionState = connected;
-      return true;
-    } catch (error) {
-      LoggingService.error(error);
-      return false;
-    }
-  }
-
-  /** After the last failure the state stays "Connecting": the owner makes a new client, with a new token. */
-  private retry(): void {
-    const { connection } = this;
-    clearInterval(this.retryTimer);
-    if (!connection || !this.shouldRetry) return;
-
-    let failures = 0;
-    this.retryTimer = setInterval(async () => {
-      if (this.connectionState === connected || failures === mostFailures) clearInterval(this.retryTimer);
-      else if (connection.state === HubConnectionState.Disconnected && !(await this.start(connection)))
-        failures++;
-    }, retryInterval);
-  }
-}

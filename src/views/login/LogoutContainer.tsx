@@ -8,9 +8,8 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { closeCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-
-import { closeCoachChannel } from './coachChannel';
 
 /** What a sign-out does, in this order. A step that fails is logged and keeps none of the others from running. */
 const steps: (() => unknown)[] = [

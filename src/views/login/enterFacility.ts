@@ -2,10 +2,9 @@ import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings'
 import type { StaffContext } from '@/services/domain/session';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { closeCoachChannel, openCoachChannel } from '@/services/realtime/coachChannel';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-
-import { closeCoachChannel, openCoachChannel } from './coachChannel';
 
 /** Signs in to a facility, the first one or another, and makes the app ready for it. */
 export async function enterFacility(
