@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { Colors } from '@/components/theme/Colors';
 import { loadFonts } from '@/device/fonts';
 import { splashScreen } from '@/device/splashScreen';
@@ -16,7 +17,6 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { App } from './App';
 import { AppService } from './AppService';
-import { ErrorBoundary } from './ErrorBoundary';
 import { ErrorFallback } from './ErrorFallback';
 import { StartError } from './StartError';
 
@@ -89,7 +89,7 @@ function AppTree() {
   }
 
   return (
-    <ErrorBoundary fallback={ErrorFallback}>
+    <ErrorBoundary renderFallback={(tryAgain) => <ErrorFallback onRetry={tryAgain} />}>
       <NavigationContainer
         ref={navigationRef}
         theme={theme}

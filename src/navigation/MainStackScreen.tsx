@@ -7,6 +7,7 @@ import { Theme } from '@/components/theme/Theme';
 import type { MainRoutes } from '@/services/navigation/routes';
 
 import { HomeScreen } from './HomeScreen';
+import { ScreenBoundary } from './ScreenBoundary';
 import { mainScreens } from './screens';
 import { stackScreens } from './stackScreens';
 
@@ -22,7 +23,10 @@ const options: NativeStackNavigationOptions = {
 /** Every screen of a signed-in staff member that is not a modal one. */
 export function MainStackScreen() {
   return (
-    <Stack.Navigator screenOptions={options}>
+    <Stack.Navigator
+      screenOptions={options}
+      screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+    >
       <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
       {stackScreens(mainScreens).map(({ name, component }) => (
         <Stack.Screen

@@ -18,6 +18,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { MessagesTab } from './MessagesTab';
+import { ScreenBoundary } from './ScreenBoundary';
 import { tabScreens } from './screens';
 import { TabBar, type TabItem } from './TabBar';
 
@@ -56,7 +57,7 @@ function Scene({ tabBarHeight, children }: { tabBarHeight: number; children: Rea
       style={[LayoutStyles.fullflex, { paddingBottom: tabBarHeight }]}
       {...(!useIsFocused() && outOfReach)}
     >
-      {children}
+      <ScreenBoundary showBackButton={false}>{children}</ScreenBoundary>
     </View>
   );
 }

@@ -8,6 +8,7 @@ import type { SignedInRoutes } from '@/services/navigation/routes';
 
 import { MainStackScreen } from './MainStackScreen';
 import { modalOptions } from './modalOptions';
+import { ScreenBoundary } from './ScreenBoundary';
 import { modalScreens } from './screens';
 import { stackScreens } from './stackScreens';
 
@@ -22,7 +23,11 @@ export function SignedInStack() {
           <Root.Screen name="main" component={MainStackScreen} options={{ animation: 'none' }} />
           <Root.Group
             screenOptions={{ ...modalOptions, presentation: 'modal', gestureEnabled: DeviceUtils.isiOS() }}
-            screenLayout={({ children }) => <BottomModalLayer>{children}</BottomModalLayer>}
+            screenLayout={({ children }) => (
+              <BottomModalLayer>
+                <ScreenBoundary modal>{children}</ScreenBoundary>
+              </BottomModalLayer>
+            )}
           >
             {stackScreens(modalScreens).map((screen) => (
               <Root.Screen key={screen.name} {...screen} />

@@ -12,6 +12,7 @@ import { TextUtils } from '@/services/TextUtils';
 
 import { Button } from '../buttons/Button';
 import { CircularLoader } from '../status/CircularLoader';
+import { ErrorBoundary } from '../status/ErrorBoundary';
 import { RefreshControl } from '../lists/RefreshControl';
 import { SearchBar } from '../inputs/SearchBar';
 import { Colors } from '../theme/Colors';
@@ -21,6 +22,8 @@ import { Spacing } from '../theme/Spacing';
 import { Text } from '../theme/Text';
 import { FontWeights } from '../theme/Typography';
 import { SearchListItemText } from './SearchListItemText';
+
+type RenderEntry = (row: SearchListRow<SearchListEntry>) => ReactElement | null;
 
 export interface SearchListProps {
   entries: SearchListEntry[];
@@ -33,7 +36,7 @@ export interface SearchListProps {
   refreshing: boolean;
   loadingMore: boolean;
   /** Draws what stands in a row; without it the row shows the entry's text. */
-  renderItem?: (row: SearchListRow<SearchListEntry>) => ReactElement | null;
+  renderItem?: RenderEntry;
   onSearchValueChange: (text: string) => void;
   onRefresh: () => void;
   onFetchMore: () => void;
@@ -70,13 +73,15 @@ export function SearchList({
   };
 
   const renderRow = ({ item, index }: SearchListRow<SearchListEntry>) => (
-    <Pressable
-      role="button"
-      onPress={() => onItemSelected(item, index)}
-      style={({ pressed }) => pressed && styles.pressedRow}
-    >
-      {renderItem({ item, index })}
-    </Pressable>
+    <ErrorBoundary record={item}>
+      <Pressable
+        role="button"
+        onPress={() => onItemSelected(item, index)}
+        style={({ pressed }) => pressed && styles.pressedRow}
+      >
+        <RowContent item={item} index={index} render={renderItem} />
+      </Pressable>
+    </ErrorBoundary>
   );
 
   const listProps = {
@@ -129,6 +134,11 @@ export function SearchList({
       )}
     </View>
   );
+}
+
+/** A component of its own, so that the row's boundary catches what goes wrong in it. */
+function RowContent({ render, ...row }: SearchListRow<SearchListEntry> & { render: RenderEntry }) {
+  return render(row);
 }
 
 function EntryText({ item }: SearchListRow<SearchListEntry>) {

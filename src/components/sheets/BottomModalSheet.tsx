@@ -21,6 +21,8 @@ import { I18nService } from '@/services/I18nService';
 
 import { BottomModalCloseHandle } from './BottomModalCloseHandle';
 import { DoubleTapShield } from '../buttons/DoubleTapShield';
+import { ComponentError } from '../status/ComponentError';
+import { ErrorBoundary } from '../status/ErrorBoundary';
 import { outOfReach } from '../touch/outOfReach';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Spacing } from '../theme/Spacing';
@@ -157,7 +159,9 @@ export const BottomModalSheet = memo(function BottomModalSheet({
           <Spacing size={titleSpacingSmall ? 2 : 4} />
         </>
       )}
-      {children}
+      <ErrorBoundary renderFallback={() => <ComponentError text={I18nService.t('S30')} />}>
+        {children}
+      </ErrorBoundary>
       {scrollable && <Spacing size={4} />}
       {!FixedContent && <View style={LayoutStyles.safeAreaViewBottom} />}
     </>

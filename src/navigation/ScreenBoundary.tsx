@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { Header, type HeaderProps } from '@/components/page/Header';
+import { ComponentError } from '@/components/status/ComponentError';
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { I18nService } from '@/services/I18nService';
+
+interface ScreenBoundaryProps extends Pick<HeaderProps, 'showBackButton' | 'modal'> {
+  children: ReactNode;
+}
+
+/** A screen that can't be drawn leaves a way back and another try; the app around it lives. */
+export function ScreenBoundary({ showBackButton = true, modal, children }: ScreenBoundaryProps) {
+  return (
+    <ErrorBoundary
+      renderFallback={(tryAgain) => (
+        <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+          <Header showBackButton={showBackButton} modal={modal} />
+          <ComponentError text={I18nService.t('S30')} onRetry={tryAgain} />
+        </View>
+      )}
+    >
+      {children}
+    </ErrorBoundary>
+  );
+}
