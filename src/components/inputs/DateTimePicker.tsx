@@ -26,9 +26,7 @@ function Panel({
   onCancel,
   ...wheelProps
 }: Omit<DateTimePickerProps, 'open'>) {
-  const [opening] = useState(() => value ?? new Date());
-  /** None while a browser's field holds half a date. */
-  const [chosen, setChosen] = useState<Date | undefined>(opening);
+  const [chosen, setChosen] = useState(() => value ?? new Date());
 
   return (
     <View style={styles.panel}>
@@ -36,17 +34,10 @@ function Panel({
         title={title}
         leftButtonText={I18nService.t('S64')}
         rightButtonText={I18nService.t('S91')}
-        rightButtonDisabled={!chosen}
         onLeftButtonPress={onCancel}
-        onRightButtonPress={() => chosen && onConfirm(chosen)}
+        onRightButtonPress={() => onConfirm(chosen)}
       />
-      <DateTimeWheel
-        {...wheelProps}
-        mode={mode}
-        label={title}
-        value={chosen ?? opening}
-        onChange={setChosen}
-      />
+      <DateTimeWheel {...wheelProps} mode={mode} label={title} value={chosen} onChange={setChosen} />
     </View>
   );
 }

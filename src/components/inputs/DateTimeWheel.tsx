@@ -11,8 +11,7 @@ export interface DateTimeWheelProps extends Pick<
 > {
   value: Date;
   label: string;
-  /** Without a date while there is no valid one. */
-  onChange: (date: Date | undefined) => void;
+  onChange: (date: Date) => void;
 }
 
 /** The calendar or the wheels of an iPhone. */

@@ -1,62 +1,45 @@
-import type { CSSProperties } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
-import { LayoutStyles } from '../theme/LayoutStyles';
-import { Theme } from '../theme/Theme';
-import { TypographyVariants } from '../theme/Typography';
 import type { DateTimeWheelProps } from './DateTimeWheel';
+import { MonthCalendar } from './MonthCalendar';
+import { WheelPicker } from './WheelPicker';
 
-const patterns = { date: 'YYYY-MM-DD', time: 'HH:mm' };
+const HOURS = 24;
+const MINUTES = 60;
 
-/** The browser's own field, which brings a calendar or a clock. */
-export function DateTimeWheel({
-  mode,
-  value,
-  label,
-  minimumDate,
-  maximumDate,
-  onChange,
-}: DateTimeWheelProps) {
-  const write = (date?: Date) => date && I18nService.formatDate(date, patterns[mode]);
+/** Browsers have fields of their own, but write dates in their own language and not in the app's. */
+export function DateTimeWheel({ mode, ...props }: DateTimeWheelProps) {
+  return mode === 'date' ? <MonthCalendar {...props} /> : <TimeOfDay {...props} />;
+}
 
-  /** The day or the time that was chosen; the rest stays. */
-  function read(text: string): Date {
-    const [day, time] =
-      mode === 'date'
-        ? [I18nService.parseDate(text), value]
-        : [value, I18nService.parseDate(text, patterns.time)];
-    return I18nService.getDateTime(day, time.getHours(), time.getMinutes());
-  }
-
+function TimeOfDay({ value, onChange }: Omit<DateTimeWheelProps, 'mode'>) {
+  const [hours, minutes] = [value.getHours(), value.getMinutes()];
   return (
-    <View style={LayoutStyles.horizontalSpacing}>
-      <input
-        type={mode}
-        aria-label={label}
-        // Not under control: a date that is half typed would be taken back
-        defaultValue={write(value)}
-        min={mode === 'date' ? write(minimumDate) : undefined}
-        max={mode === 'date' ? write(maximumDate) : undefined}
-        required
-        autoFocus
-        onChange={({ target }) => onChange(target.validity.valid ? read(target.value) : undefined)}
-        style={field}
+    <View style={styles.pickers}>
+      <WheelPicker
+        label={I18nService.t('a11y_hours')}
+        value={hours}
+        items={Array.from({ length: HOURS }, (_, hour) => ({
+          value: hour,
+          label: I18nService.formatDate(new Date(2000, 0, 1, hour), 'hoursShort'),
+        }))}
+        onChange={(hour) => onChange(I18nService.getDateTime(value, hour, minutes))}
+      />
+      <WheelPicker
+        label={I18nService.t('a11y_minutes')}
+        value={minutes}
+        items={Array.from({ length: MINUTES }, (_, minute) => ({
+          value: minute,
+          label: String(minute).padStart(2, '0'),
+        }))}
+        onChange={(minute) => onChange(I18nService.getDateTime(value, hours, minute))}
       />
     </View>
   );
 }
 
-const field: CSSProperties = {
-  ...(TypographyVariants.subtitlem as CSSProperties),
-  boxSizing: 'border-box',
-  width: '100%',
-  height: 56,
-  margin: '8px 0',
-  padding: '0 16px',
-  border: 0,
-  borderRadius: Theme.borderRadius,
-  color: Theme.text.primary,
-  backgroundColor: Theme.gray[3],
-};
+const styles = StyleSheet.create({
+  pickers: { flexDirection: 'row', justifyContent: 'center', gap: 16, paddingVertical: 8 },
+});

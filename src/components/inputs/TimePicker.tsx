@@ -1,17 +1,15 @@
-import { Picker } from '@react-native-picker/picker';
 import { useState } from 'react';
-import { Platform, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 
 import { SlideInPanel } from '../menus/SlideInPanel';
-import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
 import { Text } from '../theme/Text';
-import { Theme } from '../theme/Theme';
-import { FontWeights, TypographyVariants } from '../theme/Typography';
+import { FontWeights } from '../theme/Typography';
 import { nearestMultiple } from './validNumber';
+import { WheelPicker } from './WheelPicker';
 
 interface TimePickerPanelProps {
   durationInSeconds?: number;
@@ -66,17 +64,16 @@ function TimePickerPanel({
         </TouchableOpacity>
       </View>
       <View style={styles.pickers}>
-        <NumberPicker
+        <WheelPicker
           label={I18nService.t('a11y_minutes')}
           value={minutes}
-          last={I18nService.getDurationParts(max).totalMinutes}
+          items={numbersUpTo(I18nService.getDurationParts(max).totalMinutes)}
           onChange={setMinutes}
         />
-        <NumberPicker
+        <WheelPicker
           label={I18nService.t('a11y_seconds')}
           value={seconds}
-          last={59}
-          digits={2}
+          items={numbersUpTo(59, 2)}
           onChange={setSeconds}
         />
       </View>
@@ -84,40 +81,8 @@ function TimePickerPanel({
   );
 }
 
-interface NumberPickerProps {
-  label: string;
-  value: number;
-  last: number;
-  digits?: number;
-  onChange: (value: number) => void;
-}
-
-const figures = { ...TypographyVariants.dataxxs, color: Colors.primary };
-
-/** A wheel on iPhones, a list that drops down elsewhere, also in a browser that plays an iPhone. */
-function NumberPicker({ label, value, last, digits = 1, onChange }: NumberPickerProps) {
-  return (
-    <View style={Platform.OS === 'ios' ? styles.wheel : styles.dropDown}>
-      <Picker
-        accessibilityLabel={label}
-        mode="dropdown"
-        selectedValue={value}
-        onValueChange={(chosen) => onChange(Number(chosen))}
-        style={[figures, styles.picker]}
-        itemStyle={figures}
-      >
-        {Array.from({ length: last + 1 }, (_, number) => (
-          <Picker.Item
-            key={number}
-            value={number}
-            label={String(number).padStart(digits, '0')}
-            style={figures}
-          />
-        ))}
-      </Picker>
-    </View>
-  );
-}
+const numbersUpTo = (last: number, digits = 1) =>
+  Array.from({ length: last + 1 }, (_, value) => ({ value, label: String(value).padStart(digits, '0') }));
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: 24 + LayoutMetrics.bottomAreaHeight },
@@ -125,12 +90,4 @@ const styles = StyleSheet.create({
   button: { padding: 16 },
   confirm: { fontWeight: FontWeights.Bold },
   pickers: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
-  wheel: { flex: 1 },
-  dropDown: {
-    width: '30%',
-    paddingHorizontal: 8,
-    borderRadius: Theme.borderRadius,
-    backgroundColor: Theme.gray[3],
-  },
-  picker: { minHeight: 48, borderWidth: 0, backgroundColor: 'transparent' },
 });

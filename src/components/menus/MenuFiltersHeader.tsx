@@ -8,7 +8,6 @@ export interface MenuFiltersHeaderProps {
   title: string;
   leftButtonText: string;
   rightButtonText: string;
-  rightButtonDisabled?: boolean;
   onLeftButtonPress: () => void;
   onRightButtonPress: () => void;
 }
@@ -18,7 +17,6 @@ export function MenuFiltersHeader({
   title,
   leftButtonText,
   rightButtonText,
-  rightButtonDisabled,
   onLeftButtonPress,
   onRightButtonPress,
 }: MenuFiltersHeaderProps) {
@@ -28,34 +26,17 @@ export function MenuFiltersHeader({
       <Text role="heading" numberOfLines={2} style={[CommonStyles.headerTitle, styles.title]}>
         {title}
       </Text>
-      <SideButton
-        isRight
-        text={rightButtonText}
-        disabled={rightButtonDisabled}
-        onPress={onRightButtonPress}
-      />
+      <SideButton isRight text={rightButtonText} onPress={onRightButtonPress} />
     </View>
   );
 }
 
-interface SideButtonProps {
-  text: string;
-  isRight?: boolean;
-  disabled?: boolean;
-  onPress: () => void;
-}
-
-function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
+function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolean; onPress: () => void }) {
   return (
     <Pressable
       role="button"
-      disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        isRight && LayoutStyles.alignEnd,
-        (pressed || disabled) && styles.pressed,
-      ]}
+      style={({ pressed }) => [styles.button, isRight && LayoutStyles.alignEnd, pressed && styles.pressed]}
     >
       <Text numberOfLines={1} style={CommonStyles.menuButtonText}>
         {text}

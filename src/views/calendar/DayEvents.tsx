@@ -1,5 +1,6 @@
 import { memo } from 'react';
 
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 
 import { DayEvent } from './DayEvent';
@@ -19,13 +20,17 @@ export const DayEvents = memo(function DayEvents({ rows, calendarWidth, onEventS
     return row.map((event, index) => {
       const place = places[index];
       return (
-        <DayEvent
+        <ErrorBoundary
           // A phone event can come back on the same day, with the same id
           key={`${event.type} ${event.id} ${Number(event.startTime)}`}
-          event={event}
-          place={{ ...place, left: left + place.left }}
-          onPress={() => onEventSelected(event)}
-        />
+          record={event}
+        >
+          <DayEvent
+            event={event}
+            place={{ ...place, left: left + place.left }}
+            onPress={() => onEventSelected(event)}
+          />
+        </ErrorBoundary>
       );
     });
   });

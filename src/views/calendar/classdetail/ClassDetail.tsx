@@ -4,6 +4,7 @@ import WaitingIcon from 'lucide-react-native/icons/users';
 import { useCallback, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { Tag } from '@/components/status/Tag';
 import { colorOn } from '@/components/theme/color';
 import { Colors } from '@/components/theme/Colors';
@@ -50,16 +51,17 @@ export function ClassDetail({
   const canTrack = !readOnly && !liveEvent && (checkInEnabled ? phase.canCheckIn : phase.hasStarted);
 
   const renderPerson = (person: ClassParticipant) => (
-    <ClassParticipantsListItem
-      key={person.userId}
-      person={person}
-      checkInEnabled={checkInEnabled}
-      canAct={person.isInWaitingList ? !readOnly && !full : canTrack}
-      canRemove={!readOnly && !(checkInEnabled && person.checkedInOn)}
-      actions={actions}
-      onSwipeStart={startSwipe}
-      onSwipeRelease={releaseSwipe}
-    />
+    <ErrorBoundary key={person.userId} record={person}>
+      <ClassParticipantsListItem
+        person={person}
+        checkInEnabled={checkInEnabled}
+        canAct={person.isInWaitingList ? !readOnly && !full : canTrack}
+        canRemove={!readOnly && !(checkInEnabled && person.checkedInOn)}
+        actions={actions}
+        onSwipeStart={startSwipe}
+        onSwipeRelease={releaseSwipe}
+      />
+    </ErrorBoundary>
   );
 
   return (

@@ -1,6 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 
@@ -20,7 +21,11 @@ export function WhosInList({ data, loadingMore, fetchMore, onUserSelected }: Who
       showsHorizontalScrollIndicator={false}
       data={data}
       keyExtractor={({ facilityUserId }) => facilityUserId}
-      renderItem={({ item }) => <WhosInListItem data={item} onPress={onUserSelected} />}
+      renderItem={({ item }) => (
+        <ErrorBoundary record={item}>
+          <WhosInListItem data={item} onPress={onUserSelected} />
+        </ErrorBoundary>
+      )}
       onEndReached={fetchMore}
       onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
       ListFooterComponent={
