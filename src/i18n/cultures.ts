@@ -51,13 +51,13 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'fi',
     numberLocale: 'fi-FI',
-    load: () => import('dayjs/locale/fi').then(() => ({})),
+    load: () => import('./fi-FI').then(({ fiFI }) => fiFI),
   },
   'fr-FR': {
     translation: {},
     dateLocale: 'fr',
     numberLocale: 'fr-FR',
-    load: () => import('dayjs/locale/fr').then(() => ({})),
+    load: () => import('./fr-FR').then(({ frFR }) => frFR),
   },
   'it-IT': {
     translation: {},

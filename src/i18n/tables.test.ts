@@ -37,6 +37,17 @@ const languages: Record<string, Language> = {
     british:
       'S1 S210 S211 S220 S41 S42 S43 S496 S520 S57 S91 bone_pelvis status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cables training_exerciselibrary_filter_cardio training_exerciselibrary_filter_strivon',
   },
+  'fi-FI': {
+    letters: 'äöå',
+    british:
+      'S211 S239 S41 S417 S42 S43 S481 S496 S57 S91 kvc_pushnotification_coaches strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon',
+  },
+  'fr-FR': {
+    letters: 'àâçèéêëîïôùûœ',
+    british:
+      'S104 S106 S130 S147 S163 S202 S210 S211 S239 S241 S245 S336 S337 S367 S374 S42 S481 S496 S520 S561 S57 S68 S78 S79 S91 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches kvc_pushnotification_promessages muscle_biceps muscle_lateralsback muscle_quadriceps muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_tarvix physicalpropertydisplayname_hdistance physicalpropertydisplayname_rpm strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_classandsport training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_name_circuit a11y_minutes',
+    joined: 'S116 S117 S118 S121 S247 S522 S539 S549',
+  },
   'it-IT': {
     letters: 'àèéìòù',
     british:
@@ -66,6 +77,11 @@ const languages: Record<string, Language> = {
     letters: 'а-я',
     british:
       'S210 S496 S57 strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon',
+  },
+  'sv-SE': {
+    letters: 'åäöé',
+    british:
+      'S100 S202 S210 S211 S239 S245 S343 S374 S41 S417 S42 S43 S481 S496 S500 S52 S520 S91 kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_triceps status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
   },
   'tr-TR': {
     letters: 'çğıİöşü',
