@@ -12,7 +12,7 @@ it('offers the days within its limits, and keeps the time of day', () => {
       onChange={onChange}
     />,
   );
-  const days = screen.getAllByRole('radio').map(({ props }) => props['aria-label']);
+  const days = screen.getAllByRole('radio').map(({ props }) => props.accessibilityLabel);
   expect(days).toEqual(['14 July 2026', '15 July 2026', '16 July 2026']);
   fireEvent.press(screen.getByRole('radio', { name: '14 July 2026' }));
   expect(onChange).toHaveBeenCalledWith(new Date(2026, 6, 14, 23, 30));
