@@ -16,7 +16,11 @@ import { openSessionArea, sessionArea } from './areas/session';
 import { settingsArea } from './areas/settings';
 import { staffArea } from './areas/staff';
 import { tasksArea } from './areas/tasks';
-import { trainingArea } from './areas/training';
+import { exerciseLibraryArea } from './areas/training/library';
+import { plansArea } from './areas/training/plans';
+import { programmesArea } from './areas/training/programmes';
+import { replacingArea } from './areas/training/replacing';
+import { workoutsArea } from './areas/training/workouts';
 import { Call, type Platform } from './http/Call';
 import { addressOf, allowEveryOrigin, prefix, readBody, sendFailure, sendJson } from './http/exchange';
 import { Fields } from './http/Fields';
@@ -44,7 +48,11 @@ const router = new Router()
   .add(availabilitiesArea)
   .add(messagingArea)
   .add(biometricsArea)
-  .add(trainingArea);
+  .add(programmesArea)
+  .add(workoutsArea)
+  .add(exerciseLibraryArea)
+  .add(replacingArea)
+  .add(plansArea);
 
 export interface Sandbox {
   handleRequest(request: IncomingMessage, response: ServerResponse): void;

@@ -53,6 +53,11 @@ export class Fields {
     return value === true || value === 'true' || this.wrongKind(name, 'flag');
   }
 
+  /** Whatever it is, to be given back as it came. */
+  plain(name: string): unknown {
+    return this.values[name];
+  }
+
   /** A day in any of the platform's forms. */
   day(name: string): Day {
     return this.optionalDay(name) ?? this.missing(name);

@@ -2,28 +2,41 @@ import { deflateSync } from 'node:zlib';
 
 export type Color = readonly [red: number, green: number, blue: number];
 
-/** How far a point lies outside a shape; negative inside. */
-export type Shape = (x: number, y: number) => number;
+type Box = readonly [left: number, top: number, right: number, bottom: number];
 
-export const ellipse =
-  (centerX: number, centerY: number, radiusX: number, radiusY = radiusX): Shape =>
-  (x, y) =>
-    (Math.hypot((x - centerX) / radiusX, (y - centerY) / radiusY) - 1) * Math.min(radiusX, radiusY);
+/** How far a point lies outside a shape; negative inside. What lies outside its box need not be asked. */
+export interface Shape {
+  (x: number, y: number): number;
+  box?: Box;
+}
+
+const within = (box: Box, shape: Shape): Shape => Object.assign(shape, { box });
+
+export const ellipse = (centerX: number, centerY: number, radiusX: number, radiusY = radiusX): Shape =>
+  within(
+    [centerX - radiusX, centerY - radiusY, centerX + radiusX, centerY + radiusY],
+    (x, y) => (Math.hypot((x - centerX) / radiusX, (y - centerY) / radiusY) - 1) * Math.min(radiusX, radiusY),
+  );
 
 /** A thick line with round ends. */
-export const stroke =
-  (fromX: number, fromY: number, toX: number, toY: number, width: number): Shape =>
-  (x, y) => {
-    const [alongX, alongY] = [toX - fromX, toY - fromY];
+export function stroke(fromX: number, fromY: number, toX: number, toY: number, width: number): Shape {
+  const [alongX, alongY] = [toX - fromX, toY - fromY];
+  const half = width / 2;
+  const box = [
+    Math.min(fromX, toX) - half,
+    Math.min(fromY, toY) - half,
+    Math.max(fromX, toX) + half,
+    Math.max(fromY, toY) + half,
+  ] as const;
+  return within(box, (x, y) => {
     const share = ((x - fromX) * alongX + (y - fromY) * alongY) / (alongX ** 2 + alongY ** 2);
     const nearest = Math.min(1, Math.max(0, share));
-    return Math.hypot(x - fromX - nearest * alongX, y - fromY - nearest * alongY) - width / 2;
-  };
+    return Math.hypot(x - fromX - nearest * alongX, y - fromY - nearest * alongY) - half;
+  });
+}
 
-export const without =
-  (shape: Shape, hole: Shape): Shape =>
-  (x, y) =>
-    Math.max(shape(x, y), -hole(x, y));
+export const without = (shape: Shape, hole: Shape): Shape =>
+  Object.assign((x: number, y: number) => Math.max(shape(x, y), -hole(x, y)), { box: shape.box });
 
 export const both =
   (one: Shape, other: Shape): Shape =>
@@ -50,7 +63,7 @@ export class Canvas {
       for (let channel = 0; channel < 3; channel += 1) {
         this.pixels[index + channel] += (color[channel] - this.pixels[index + channel]) * cover;
       }
-    });
+    }, shape.box);
     return this;
   }
 
@@ -73,9 +86,17 @@ export class Canvas {
     ]);
   }
 
-  private each(paint: (index: number, x: number, y: number) => void) {
-    for (let y = 0; y < this.height; y += 1) {
-      for (let x = 0; x < this.width; x += 1) paint((y * this.width + x) * 3, x, y);
+  /** With a pixel around the box, for soft edges. */
+  private each(
+    paint: (index: number, x: number, y: number) => void,
+    [left, top, right, bottom]: Box = [0, 0, this.width, this.height],
+  ) {
+    const lastX = Math.min(this.width - 1, Math.ceil(right) + 1);
+    const lastY = Math.min(this.height - 1, Math.ceil(bottom) + 1);
+    for (let y = Math.max(0, Math.floor(top) - 1); y <= lastY; y += 1) {
+      for (let x = Math.max(0, Math.floor(left) - 1); x <= lastX; x += 1) {
+        paint((y * this.width + x) * 3, x, y);
+      }
     }
   }
 }

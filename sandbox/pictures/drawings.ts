@@ -1,9 +1,9 @@
 import { Random } from '../world/random';
 import { both, Canvas, ellipse, mix, stroke, without, type Color } from './Canvas';
 
-const color = (hex: string): Color =>
+export const color = (hex: string): Color =>
   [0, 2, 4].map((at) => parseInt(hex.slice(at, at + 2), 16)) as unknown as Color;
-const colors = (text: string) => text.split(' ').map(color);
+export const colors = (text: string) => text.split(' ').map(color);
 
 const walls = colors('f2d6c4 cfe3dd d9dcef f5e3b3 dcd3e6 cfe0ee e7e3da f0cfd2');
 const shirts = colors('2f4858 33658a 86bbd8 758e4f f26419 6d597a b56576 355070 3d5a6c 588157 222831');

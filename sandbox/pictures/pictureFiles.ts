@@ -1,10 +1,13 @@
 import type { Canvas } from './Canvas';
 import { drawActivity, drawLogo, drawPortrait } from './drawings';
+import { drawExercise, drawPlan } from './exercises';
 
 const drawings: Record<string, (name: string) => Canvas> = {
   person: drawPortrait,
   activity: drawActivity,
   logo: drawLogo,
+  exercise: drawExercise,
+  plan: drawPlan,
 };
 
 /** Drawn at the first look. They are the same for every sandbox of a process. */

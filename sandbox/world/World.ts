@@ -5,12 +5,15 @@ import { createClasses, createCrowdedDay, Timetable } from './classes';
 import { createFacilities, type Facility } from './facilities';
 import { createConversations, type Conversation } from './conversations';
 import { createGroups } from './groups';
+import { createMeasurements } from './measurements';
 import { createMembers } from './members';
 import { roles } from './roles';
 import { createEverydayAppointments, createServices, createSofiasAppointments } from './services';
 import { createStaff, type StaffMember } from './staff';
 import { createEverydayTasks, createSofiasTasks } from './tasks';
 import { createTaskTypes } from './taskTypes';
+import { createTrainees, createTraining } from './training/seeds';
+import type { Training } from './training/Training';
 
 export type Clock = () => Date;
 
@@ -39,6 +42,9 @@ export function createWorld(now: Clock) {
   });
   const both = [riverside, oldTown];
   const members = both.flatMap((club) => club.members);
+  const trainees = both.flatMap((club) => club.trainees);
+  const startedOn = now();
+  let training: Training | undefined;
 
   return {
     now,
@@ -55,7 +61,12 @@ export function createWorld(now: Clock) {
     availabilities: both.flatMap((club) => club.availabilities),
     conversations: both.flatMap((club) => club.conversations),
     /** Oldest first. */
-    measurements: [] as Measurement[],
+    measurements: createMeasurements(trainees, startedOn),
+    /** Made up when somebody first asks for it: most phones that are tested here never do. */
+    get training(): Training {
+      training ??= createTraining(trainees, staff, startedOn);
+      return training;
+    },
     timetable: new Timetable(
       both.flatMap((club) => club.classes),
       both.flatMap((club) => club.regulars),
@@ -65,13 +76,6 @@ export function createWorld(now: Clock) {
 }
 
 export type World = ReturnType<typeof createWorld>;
-
-export interface Measurement {
-  userId: string;
-  biometricDescriptorId: string;
-  value: number;
-  measuredOn: Date;
-}
 
 interface ClubInput {
   now: Clock;
@@ -101,6 +105,7 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
   return {
     groups,
     conversations,
+    trainees: createTrainees(cast, regulars),
     regulars: regulars.filter((member) => member.status === 'Member'),
     members: [...(cast ? Object.values(cast) : []), ...regulars],
     taskTypes,

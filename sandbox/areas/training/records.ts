@@ -1,0 +1,170 @@
+import { timeText } from '../../days';
+import { constraintsOf, hasExecutionModes } from '../../world/training/constraints';
+import { findExercise, type Exercise } from '../../world/training/exercises';
+import { findValue, secondsOfLoad, valuesOf } from '../../world/training/loads';
+import { propertyRecord, valueOf } from '../../world/training/properties';
+import type { Load, PrescribedExercise, Result, Value } from '../../world/training/records';
+import { statusOf } from '../../world/training/Training';
+import { allStrategies, strategiesOf, targetsOf } from '../../world/training/workloads';
+
+/** Steps that an exercise may have, for the kinds whose steps can be changed. */
+export function stepLimits({ kind }: Exercise, isInGroup: boolean) {
+  if (kind === 'activity' || kind === 'profile') return { minStep: 0, maxStep: 0 };
+  return { minStep: 1, maxStep: isInGroup ? 1 : kind === 'phases' ? 30 : 10 };
+}
+
+export const stepPropertyName = ({ isCardio, kind }: Exercise) =>
+  kind === 'phases' ? 'interval' : isCardio ? 'step' : 'set';
+
+/** A drop set goes on until nothing goes any more. */
+const isToExhaustion = ({ strategy }: Load, name: string) => strategy === 'Stripping' && name === 'IsoReps';
+
+export const propertiesOf = (load: Load, values: Value[]) =>
+  values.map((value) => ({
+    ...propertyRecord(value),
+    ...(isToExhaustion(load, value.name) && { toExhaustion: true }),
+  }));
+
+export function constraintRecords(exercise: Exercise, load: Load) {
+  const names = valuesOf(load).map((value) => value.name);
+  return constraintsOf(exercise, names).map((one) =>
+    one.discreteRange && isToExhaustion(load, one.physicalProperty)
+      ? { ...one, discreteRange: { ...one.discreteRange, discreteRangeType: 'ToExhaustion' } }
+      : one,
+  );
+}
+
+export const executionModeProperty = (exercise: Exercise) =>
+  hasExecutionModes(exercise) ? 'ExecutionMode' : '';
+
+export function prescriptionRecord(exercise: Exercise, load: Load) {
+  return {
+    target: load.target,
+    strategy: load.strategy,
+    executionMode: load.executionMode,
+    executionModeProperty: executionModeProperty(exercise),
+    stepPropertyName: stepPropertyName(exercise),
+    availableStrategies: strategiesOf(exercise),
+    availableTargets: targetsOf(exercise).map((name) => propertyRecord(valueOf(name, 0))),
+    properties: propertiesOf(load, load.data),
+    steps: load.steps.map(({ stepData, extData = {}, ...step }) => ({
+      ...step,
+      extData,
+      properties: propertiesOf(load, stepData),
+    })),
+    stepGroups: load.stepGroups,
+    constraints: constraintRecords(exercise, load).map(({ finiteSet, weightStack, ...one }) => ({
+      ...one,
+      finiteSetConstraints: finiteSet,
+      weightStackConstraint: weightStack,
+    })),
+  };
+}
+
+/** What a machine shows at the end, besides what was done step by step. */
+function cardioTotals(load: Load): Value[] {
+  const minutes = secondsOfLoad(load) / 60;
+  if (minutes === 0) return [];
+  const kilometres = load.steps.reduce((sum, { stepData }) => {
+    const speed = Number(findValue(stepData, 'Speed')?.value ?? 0);
+    return sum + (speed * secondsOfLoad({ ...load, data: [], steps: [{ position: 0, stepData }] })) / 3600;
+  }, 0);
+  const totals = [
+    valueOf('Duration', minutes),
+    ...(kilometres
+      ? [valueOf('HDistance', kilometres), valueOf('AvgSpeed', (kilometres / minutes) * 60)]
+      : []),
+    valueOf('Calories', Math.round(minutes * 8.4)),
+  ];
+  return totals.filter(({ name }) => !findValue(load.data, name));
+}
+
+interface Done extends Result {
+  load: Load;
+}
+
+export const isDone = (result: Result | undefined): result is Done => result?.load !== undefined;
+
+/** The values of a performance, in which its effort is one of them. */
+export function performedValues(exercise: Exercise, { load, rpe }: Done) {
+  const values = [
+    ...load.data,
+    ...(exercise.isCardio ? cardioTotals(load) : []),
+    ...(rpe === undefined ? [] : [valueOf('RPE', rpe)]),
+  ];
+  return {
+    values: propertiesOf(load, values),
+    steps: load.steps.map(({ stepData }) => propertiesOf(load, stepData)),
+    strategyName: allStrategies.find(({ strategy }) => strategy === load.strategy)?.name ?? '',
+    executionModeName: executionModeName(exercise, load),
+  };
+}
+
+function executionModeName(exercise: Exercise, { executionMode }: Load): string {
+  const modes = constraintsOf(exercise, []).find(
+    (one) => one.physicalProperty === 'ExecutionMode',
+  )?.finiteSet;
+  return modes?.displayFinitSetValues.find(({ valueId }) => valueId === executionMode)?.displayValue ?? '';
+}
+
+function performanceRecord(exercise: Exercise, result: Done) {
+  const { values, steps, ...names } = performedValues(exercise, result);
+  return {
+    data: { data: values, steps: steps.map((data) => ({ data })), ...names },
+    extData: {},
+    doneOn: result.doneOn && timeText(result.doneOn),
+    notes: result.notes,
+  };
+}
+
+export interface ActivityOptions {
+  facilityUrl: string;
+  showWorkloads: boolean;
+  isInGroup: boolean;
+  result?: Result;
+}
+
+/** Only the first facility has the machines that guide one's strength. */
+export const isAvailableIn = ({ equipment }: Exercise, facilityUrl: string) =>
+  equipment.category !== 'strivon' || facilityUrl === 'riverside';
+
+export function exerciseRecord(exercise: Exercise) {
+  const { id, equipment, pictureUrl, isCardio, physicalActivityType } = exercise;
+  return {
+    physicalActivityId: id,
+    equipmentName: equipment.name,
+    equipmentType: equipment.type,
+    pictureUrl,
+    videoUrl: '',
+    isCardio,
+    physicalActivityType,
+  };
+}
+
+export function activityRecord(prescribed: PrescribedExercise, options: ActivityOptions) {
+  const exercise = findExercise(prescribed.physicalActivityId);
+  if (!exercise) throw new Error(`No exercise ${prescribed.physicalActivityId}`);
+  const { showWorkloads, isInGroup, result, facilityUrl } = options;
+  const { physicalActivityData: load, extData = {}, notes, position } = prescribed;
+  // What was added on the way had never been prescribed.
+  const showPrescription = showWorkloads && !result?.isAdded;
+  return {
+    ...exerciseRecord(exercise),
+    physicalActivityShortName: exercise.shortName,
+    physicalActivityName: exercise.name,
+    notes,
+    position,
+    extData,
+    ...stepLimits(exercise, isInGroup),
+    equalRoundsWorkloads: isInGroup && load.steps.length === 0,
+    isAvailable: isAvailableIn(exercise, facilityUrl),
+    analitics: load.analitics,
+    status: statusOf(prescribed, result),
+    targetType: load.target,
+    strategy: load.strategy,
+    executionMode: load.executionMode,
+    displayPrescibedPhysicalActivity: showPrescription ? prescriptionRecord(exercise, load) : undefined,
+    performedPhysicalActivity:
+      showWorkloads && isDone(result) ? performanceRecord(exercise, result) : undefined,
+  };
+}

@@ -1,0 +1,95 @@
+import { stableId } from '../random';
+import { exerciseOf } from './exercises';
+import { expertiseLevels } from './goals';
+import type { ExerciseGroup, PrescribedExercise, Session } from './records';
+import { trainingPlans, workoutPlans } from './workoutPlans';
+import { prescribe } from './workloads';
+
+/** One way through a plan: for one experience, or one of its phases. */
+export interface PlanProgramme {
+  id: string;
+  expertise: string;
+  level: number;
+  sessions: Session[];
+}
+
+export interface Plan {
+  id: string;
+  name: string;
+  goalType: string;
+  aspirations: string[];
+  minutes: number;
+  isWeekly: boolean;
+  timesPerWeek: number;
+  pictureUrl: string;
+  programmes: PlanProgramme[];
+}
+
+const groupLine = /^(Circuit|Superset) (\d) ([^:]+): (.+)$/;
+
+/** A workout for somebody of that experience (1 to 3), its exercises counted round by round. */
+export function createSession(name: string, expertise: number, id: string): Session {
+  const exercises: PrescribedExercise[] = [];
+  const groups: ExerciseGroup[] = [];
+  const add = (key: string, steps?: number): number => {
+    const exercise = exerciseOf(key.trim());
+    const position = exercises.length + 1;
+    const physicalActivityData = prescribe(exercise, { expertise, steps });
+    exercises.push({ physicalActivityId: exercise.id, notes: '', position, physicalActivityData });
+    return position;
+  };
+  for (const [index, line] of workoutPlans[name].trim().split('\n').entries()) {
+    const group = groupLine.exec(line);
+    if (!group) {
+      add(line);
+      continue;
+    }
+    const [, groupType, roundTimes, groupName, members] = group;
+    const rounds = Array.from({ length: Number(roundTimes) }, () =>
+      members.split('+').map((key) => add(key, 1)),
+    );
+    groups.push({
+      groupType,
+      name: groupName,
+      position: index + 1,
+      restTime: 15,
+      roundRestTime: 60,
+      transitionTime: 0,
+      workTime: groupType === 'Circuit' ? 45 : 0,
+      targetTime: 0,
+      roundTimes: rounds.length,
+      rounds,
+    });
+  }
+  return { id, name, sessionType: 'Generic', exercises, groups };
+}
+
+function readPlan(line: string): Plan {
+  const [name, goalType, aspirations, minutes, workouts, phases] = line.split(' | ');
+  const workoutNames = workouts.split(', ');
+  const isWeekly = phases !== undefined;
+  const id = stableId(`plan ${name}`);
+  return {
+    id,
+    name,
+    goalType,
+    aspirations: aspirations.split(' '),
+    minutes: Number(minutes),
+    isWeekly,
+    timesPerWeek: workoutNames.length,
+    pictureUrl: `/platform/pictures/plan/${name.replace(/[^a-z]+/gi, '-')}.png`,
+    programmes: expertiseLevels.map((expertise, index) => ({
+      id: stableId(`programme ${id} ${index}`),
+      // The phases of a plan are all for the same people.
+      expertise: isWeekly ? 'Intermediate' : expertise,
+      level: index + 1,
+      sessions: workoutNames.map((workout, place) =>
+        createSession(workout, index + 1, stableId(`session ${id} ${index} ${place}`)),
+      ),
+    })),
+  };
+}
+
+/** The library of plans, the same for every facility; read when somebody first asks for it. */
+let known: Plan[] | undefined;
+export const findPlans = (): Plan[] => (known ??= trainingPlans.trim().split('\n').map(readPlan));
