@@ -69,13 +69,13 @@ export const cultures: Partial<Record<string, CultureResource>> = {
     translation: {},
     dateLocale: 'ja',
     numberLocale: 'ja-JP',
-    load: () => import('dayjs/locale/ja').then(() => ({})),
+    load: () => import('./ja-JP').then(({ jaJP }) => jaJP),
   },
   'ko-KR': {
     translation: {},
     dateLocale: 'ko',
     numberLocale: 'ko-KR',
-    load: () => import('dayjs/locale/ko').then(() => ({})),
+    load: () => import('./ko-KR').then(({ koKR }) => koKR),
   },
   'nb-NO': {
     translation: {},

@@ -53,6 +53,17 @@ const languages: Record<string, Language> = {
     british:
       'S1 S2 S203 S210 S211 S214 S220 S239 S287 S300 S41 S417 S42 S43 S481 S496 S520 S57 S91 kvc_pushnotification_coaches muscle_ileopsoas physicalactivity_grouptype_exerciseblock physicalactivity_grouptype_videoblock status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
   },
+  'ja-JP': {
+    letters: '\\p{Script=Han}\\p{Script=Hiragana}\\p{Script=Katakana}ー',
+    british:
+      'S210 S211 S491 S496 S57 S91 status_lead strategy_contrast strategy_restpause strategy_stripping',
+  },
+  'ko-KR': {
+    letters: '\\p{Script=Hangul}',
+    british:
+      'S210 S211 S343 S37 S491 S496 S520 S91 kvc_pushnotification_coaches physicalpropertydisplayname_power strategy_contrast strategy_restpause strategy_stripping',
+    breaks: { S247: 1 },
+  },
   'nb-NO': {
     letters: 'æøåé',
     british:
