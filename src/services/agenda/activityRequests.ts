@@ -4,14 +4,12 @@ import {
   eventTypes,
   type EventType,
 } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
-import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { getApiDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { hasOldServicesBooking } from './serviceBookingSettings';
+import { getServiceShop } from './serviceShops';
 
 /** Of the participants of a service, some are unbooked and another one is not. */
 export class PartlyUnbooked extends PlatformError {
@@ -51,11 +49,9 @@ export async function sendDeletion(item: CalendarItem): Promise<void> {
   if (item.type === eventTypes.task) {
     dataOf(await RepositoryService.deleteTask(item.id, item.isMultiUserTask));
   } else if (item.type === eventTypes.service) {
-    const isOldBooking = await hasOldServicesBooking();
+    const shop = await getServiceShop();
     const userIds = getUserIds(item.users);
-    const answers = await Promise.allSettled(
-      userIds.map(async (userId) => dataOf(await unbook(item, userId, isOldBooking))),
-    );
+    const answers = await Promise.allSettled(userIds.map((userId) => shop.unbook(item, userId)));
     const refused = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
     if (refused)
       throw new PartlyUnbooked(
@@ -63,21 +59,4 @@ export async function sendDeletion(item: CalendarItem): Promise<void> {
         userIds.filter((_, position) => answers[position].status === 'fulfilled'),
       );
   }
-}
-
-function unbook(service: CalendarItem, userId: string, isOldBooking: boolean): Promise<ApiResponse> {
-  const { id, bookingId, serviceId = '', staffId = '', date, startTime = date } = service;
-  if (service.isSingleOccurrence === false && bookingId) {
-    return RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false });
-  }
-  if (!isOldBooking) return RepositoryService.unbookServiceV2(id, getApiDate(date), userId);
-  const partitionDate = I18nService.formatDate(date, dateFormats.apiPartitionDate);
-  return RepositoryService.unbookService(
-    serviceId,
-    partitionDate,
-    startTime.getHours(),
-    startTime.getMinutes(),
-    userId,
-    staffId,
-  );
 }

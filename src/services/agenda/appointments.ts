@@ -1,0 +1,124 @@
+import type { CalendarEventDetail, EventParticipant } from '@/services/domain/calendar';
+import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
+import { I18nService } from '@/services/I18nService';
+import { PictureUtils } from '@/services/PictureUtils';
+import { PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { getActivityTimes } from './activityTimes';
+
+/** Which occurrence of a booked service is meant. */
+export interface AppointmentAddress {
+  /** Of the calendar event. */
+  id: string;
+  /** YYYYMMDD, as the platform gave it. */
+  partitionDate: string | number;
+  /** Only what was booked through the booking service has one. */
+  bookingId?: string;
+}
+
+export interface AppointmentParticipant {
+  userId: string;
+  /** None when the contact could not be found. */
+  facilityUserId?: string;
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  name: string;
+  pictureUrl?: string;
+  dorLevel?: DropOutRiskLevel;
+  isNew?: boolean;
+  done: boolean;
+  /** Why the contact was booked against the rules, and by whom. */
+  notes?: string;
+  bookedByStaffFirstName?: string;
+  bookedByStaffLastName?: string;
+}
+
+/** A booked service with everybody who takes part. */
+export interface Appointment extends CalendarEventDetail {
+  /** False for one of a series. */
+  isSingleOccurrence: boolean;
+  participants: AppointmentParticipant[];
+}
+
+/** Rejects with the field "CalendarEventId" when the appointment is gone. */
+export async function loadAppointment(address: AppointmentAddress): Promise<Appointment> {
+  const { participants, ...event } = await (address.bookingId
+    ? loadBooking(address.bookingId)
+    : loadOccurrence(address));
+  return { ...event, participants: await addContacts(participants ?? []) };
+}
+
+async function loadBooking(bookingId: string) {
+  const booking = dataOf(await RepositoryService.getServiceDetail(bookingId));
+  if (!booking) throw new PlatformError();
+  return { ...booking, isSingleOccurrence: booking.isSingleOccurrence ?? true };
+}
+
+async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
+  const [detail, people] = await Promise.all([
+    RepositoryService.getCalendarEventDetails(id, partitionDate),
+    RepositoryService.getCalendarEventParticipants(id, partitionDate),
+  ]);
+  const event = dataOf(detail);
+  if (!event) throw new PlatformError();
+  return { ...event, isSingleOccurrence: true, participants: dataOf(people)?.participants };
+}
+
+/** Without the contacts the participants keep the names and pictures that they came with. */
+async function addContacts(participants: EventParticipant[]): Promise<AppointmentParticipant[]> {
+  const userIds = participants.map(({ userId }) => userId);
+  const contacts = userIds.length ? (await RepositoryService.getContactsFromUsers(userIds)).data : undefined;
+  return participants.map((participant) =>
+    mapParticipant(
+      participant,
+      contacts?.find(({ userId }) => userId === participant.userId),
+    ),
+  );
+}
+
+export function mapParticipant(
+  participant: EventParticipant,
+  contact?: Partial<FacilityUserItem>,
+): AppointmentParticipant {
+  const firstName = participant.firstName || contact?.firstName;
+  const lastName = participant.lastName || contact?.lastName;
+  const email = participant.email || contact?.email;
+  return {
+    userId: participant.userId,
+    facilityUserId: contact?.facilityUserId,
+    firstName,
+    lastName,
+    email,
+    name: TextUtils.getUserDisplayName(lastName, firstName, email),
+    pictureUrl: PictureUtils.getUserPictureUrl(
+      contact?.facilityUserPictureUrl,
+      participant.pictureUrl || contact?.pictureUrl,
+    ),
+    dorLevel: contact?.dorLevel,
+    isNew: contact?.isNew,
+    done: !!(participant.partecipated || participant.participated),
+    notes: participant.notes,
+    bookedByStaffFirstName: participant.bookedByStaffFirstName,
+    bookedByStaffLastName: participant.bookedByStaffLastName,
+  };
+}
+
+/** Where a contact is booked, for whoever does not know what became of a booking. None: they are not booked. */
+export async function findBooking(
+  { serviceId, staffId, startTime }: { serviceId: string; staffId: string; startTime: Date },
+  userId: string,
+): Promise<{ id: string; bookingId?: string } | undefined> {
+  const answer = await RepositoryService.getStaffEvents(staffId, startTime, startTime, 'Service');
+  const events = dataOf(answer)?.eventItems;
+  if (!events) throw new PlatformError();
+  return events.find(
+    (event) =>
+      event.eventTypeId === serviceId &&
+      event.participants.some((participant) => participant.userId === userId) &&
+      I18nService.isSameTimeInterval(getActivityTimes(startTime, event).startTime, startTime, 'minute'),
+  );
+}

@@ -1,0 +1,135 @@
+import { serviceBookingResults } from '@/services/domain/calendar';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { PlatformError } from '@/services/PlatformError';
+import { getApiDate } from '@/services/repository/apiDates';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { hasOldServicesBooking } from './serviceBookingSettings';
+
+/** An appointment as it stands on the platform; a `CalendarItem` of a service is one. */
+export interface BookedService {
+  /** Of the calendar event. */
+  id: string;
+  /** Opens a booking of a series. */
+  bookingId?: string;
+  isSingleOccurrence?: boolean;
+  /** Of the facility's service that was booked. */
+  serviceId?: string;
+  staffId?: string;
+  date: Date;
+  startTime?: Date;
+}
+
+export interface ServiceToBook {
+  serviceId: string;
+  staffId: string;
+  startTime: Date;
+  /** None where the staff member's own timetable says how long it takes. */
+  endTime?: Date;
+  notes?: string;
+  instructions?: string;
+  liveEvent?: boolean;
+}
+
+export interface ParticipantToBook {
+  userId: string;
+  participated?: boolean;
+  /** Why the contact is booked against the rules. The older shop keeps none. */
+  notes?: string;
+}
+
+/** Where the contact is booked now: the appointment may have got new ids. */
+export interface Booking {
+  id?: string;
+  bookingId?: string;
+}
+
+/** The platform did not book the contact, and gives its reason as one of `serviceBookingResults`, or another word. */
+export class BookingRefused extends PlatformError {
+  constructor(readonly result: string) {
+    super();
+  }
+}
+
+/** Both reject when the platform does not do it. */
+export interface ServiceShop {
+  book(service: ServiceToBook, participant: ParticipantToBook): Promise<Booking>;
+  unbook(service: BookedService, userId: string): Promise<void>;
+}
+
+const olderShop: ServiceShop = {
+  async book({ serviceId, staffId, startTime, notes, instructions, liveEvent }, { userId, participated }) {
+    const answer = dataOf(
+      await RepositoryService.bookService(
+        serviceId,
+        I18nService.formatDate(startTime, dateFormats.apiPartitionDate),
+        startTime.getHours(),
+        startTime.getMinutes(),
+        userId,
+        staffId,
+        notes,
+        instructions,
+        participated,
+        liveEvent,
+      ),
+    );
+    requireBooked(answer?.result);
+    return { id: answer?.calendarEventId, bookingId: answer?.calendarEventBookingId };
+  },
+
+  async unbook({ serviceId = '', staffId = '', date, startTime = date }, userId) {
+    dataOf(
+      await RepositoryService.unbookService(
+        serviceId,
+        I18nService.formatDate(date, dateFormats.apiPartitionDate),
+        startTime.getHours(),
+        startTime.getMinutes(),
+        userId,
+        staffId,
+      ),
+    );
+  },
+};
+
+const newerShop: ServiceShop = {
+  async book(service, { userId, participated, notes }) {
+    const answer = dataOf(
+      await RepositoryService.bookServiceV2(
+        service.serviceId,
+        service.startTime,
+        userId,
+        service.staffId,
+        service.notes,
+        service.instructions,
+        participated,
+        service.liveEvent,
+        service.endTime,
+        notes,
+      ),
+    );
+    requireBooked(answer?.result);
+    return { id: answer?.serviceId, bookingId: answer?.calendarEventBookingId };
+  },
+
+  async unbook({ id, date }, userId) {
+    dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId));
+  },
+};
+
+function requireBooked(result = ''): void {
+  if (result !== serviceBookingResults.booked) throw new BookingRefused(result);
+}
+
+/** Books and unbooks one contact at a time, the way the facility does it. A booking of a series ends in its own way. */
+export async function getServiceShop(): Promise<ServiceShop> {
+  const { book, unbook } = (await hasOldServicesBooking()) ? olderShop : newerShop;
+  return {
+    book,
+    async unbook(service, userId) {
+      const { bookingId, isSingleOccurrence } = service;
+      if (isSingleOccurrence !== false || !bookingId) return unbook(service, userId);
+      dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
+    },
+  };
+}
