@@ -15,7 +15,7 @@ export class SessionService {
   token?: string;
   /** Counts the sign-ins, sign-outs and expiries: what was asked for before the last one concerns nobody any more. */
   generation = 0;
-  /** Counts the facility sign-ins: an answer to a request from before the last one brings a token of the old facility. */
+  /** Counts the facility sign-ins: what was asked for before the last one tells of the former facility's token. */
   tokenLine = 0;
   /** The facility's segment in the addresses of its calls. */
   facilityUrl?: string;

@@ -106,8 +106,9 @@ class Platform {
 
     // Somebody else may be signed in by now
     if (session !== this.session || generation !== session.generation) return ApiResponse.ofEndedSession();
-    if (response.isSessionExpired && !signsOut) await this.expireSession();
-    else if (tokenLine === session.tokenLine && !signsOut) {
+    const isOwnToken = tokenLine === session.tokenLine && !signsOut;
+    if (isOwnToken && response.isSessionExpired) await this.expireSession();
+    else if (isOwnToken) {
       if (!kept && !response.hasErrors()) this.isSessionExpired = false;
       if (response.token && !options.leaveToken) await session.setToken(response.token);
     }
