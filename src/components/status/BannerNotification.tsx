@@ -66,8 +66,9 @@ export function BannerNotification({
   onRemoveNotification,
 }: BannerNotificationProps) {
   const [displacement] = useState(() => new Animated.Value(offset));
+  // The place that it was given first: when one above leaves, it moves up and its time goes on
+  const [entryDelay] = useState(delay);
 
-  // A banner that moves up because one above it left starts its run again from where it is.
   useEffect(() => {
     const slideIn = Animated.spring(displacement, {
       toValue: 0,
@@ -82,7 +83,7 @@ export function BannerNotification({
     });
 
     const run = Animated.sequence([
-      Animated.delay(delay),
+      Animated.delay(entryDelay),
       slideIn,
       ...(autoHide ? [Animated.delay(STAY), slideOut] : []),
     ]);
@@ -90,7 +91,7 @@ export function BannerNotification({
       if (finished && autoHide) onRemoveNotification(id);
     });
     return () => run.stop();
-  }, [displacement, delay, autoHide, id, onRemoveNotification]);
+  }, [displacement, entryDelay, autoHide, id, onRemoveNotification]);
 
   const scheme = schemes[variant];
   const ShownIcon = Icon ?? scheme.Icon;

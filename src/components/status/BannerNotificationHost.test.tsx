@@ -29,13 +29,27 @@ it('shows notices in the order of their calls, until each has stayed its time', 
   expect(shown()).toEqual(['First', 'Second', 'Third']);
   wait(500);
   expect(shown()).toEqual(['Second', 'Third']);
-  // The second one has moved up, and stays its time there.
-  wait(6000);
+  // The second one came after four seconds, and its time goes on where the first one was.
+  wait(3400);
   expect(shown()).toEqual(['Second', 'Third']);
   wait(500);
   expect(shown()).toEqual(['Third']);
   wait(60_000);
   expect(shown()).toEqual(['Third']);
+});
+
+it('shows once what is said again while it stands', () => {
+  const action = jest.fn();
+  add(
+    { id: '1', title: 'Failed' },
+    { id: '2', title: 'Failed' },
+    { id: '3', title: 'Failed', variant: 'error' },
+  );
+  add({ id: '4', title: 'Failed', cta: { label: 'Open', action } });
+  expect(shown()).toHaveLength(3);
+  wait(20_000);
+  add({ id: '5', title: 'Failed' });
+  expect(shown()).toEqual(['Failed']);
 });
 
 it('takes a tapped notice away at once, after its action', () => {

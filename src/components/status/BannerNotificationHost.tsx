@@ -16,7 +16,9 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
     ref,
     () => ({
       addNotification: (item) => {
-        setStack((current) => [...current, item]);
+        setStack((current) =>
+          current.some((shown) => saysTheSame(shown, item)) ? current : [...current, item],
+        );
         AccessibilityInfo.announceForAccessibility(item.title);
       },
     }),
@@ -43,6 +45,14 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
     </AboveNativeModals>
   );
 }
+
+/** A notice with an action of its own stands for itself. */
+const saysTheSame = (one: BannerNotificationItem, other: BannerNotificationItem) =>
+  one.title === other.title &&
+  one.variant === other.variant &&
+  one.autoHide === other.autoHide &&
+  !one.cta?.action &&
+  !other.cta?.action;
 
 /** An iPhone presents modal screens above the app's root, where this host is drawn. */
 function AboveNativeModals({ children }: { children: ReactNode }) {
