@@ -3,11 +3,12 @@ import { Appearance, type AppStateStatus, Dimensions } from 'react-native';
 import { deviceInfo, isRooted } from '@/device/deviceInfo';
 import { openLink } from '@/device/links';
 import { getOrientation } from '@/device/orientation';
+import { getSafeArea } from '@/device/safeArea';
 
 import { showGeneralFailure } from './notices';
 
-/** The window sizes, in points, of the iPhones that have a notch and a home bar. */
-const safeAreaIphoneSizes = [812, 844, 852, 896, 926, 932];
+/** The window sizes, in points, of the iPhones with a home bar: for when the system doesn't say what it covers. */
+const safeAreaIphoneSizes = [812, 844, 852, 874, 896, 912, 926, 932, 956];
 
 const isiOS = () => deviceInfo.platform === 'ios';
 const isAndroid = () => deviceInfo.platform === 'android';
@@ -20,12 +21,11 @@ export const DeviceUtils = {
   getOSVersion: (): number => deviceInfo.osVersion,
 
   isIphoneWithSafeArea(): boolean {
+    if (!isiOS() || !deviceInfo.isPhone) return false;
+    const safeArea = getSafeArea();
+    if (safeArea) return safeArea.bottom > 0;
     const { width, height } = Dimensions.get('window');
-    return (
-      isiOS() &&
-      deviceInfo.isPhone &&
-      (safeAreaIphoneSizes.includes(width) || safeAreaIphoneSizes.includes(height))
-    );
+    return safeAreaIphoneSizes.includes(width) || safeAreaIphoneSizes.includes(height);
   },
 
   /** Opens the phone's dialler; true when it opened. */

@@ -8,6 +8,7 @@ test.each([
   [null, null, 'anna maria rossi', 'anna maria rossi', 'AR'],
   [null, null, 'anna', 'anna', 'AN'],
   ['rossi', undefined, undefined, '', 'R'],
+  ['👩🏽‍💻 Rossi', '🇮🇹 Anna', '', '👩🏽‍💻 Rossi 🇮🇹 Anna', '👩🏽‍💻🇮🇹'],
   [undefined, undefined, undefined, '', ' '],
 ])('%s, %s or %s is shown as "%s" and "%s"', (lastName, firstName, fallback, name, initials) => {
   expect(TextUtils.getUserDisplayName(lastName, firstName, fallback)).toBe(name);

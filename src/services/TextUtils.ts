@@ -23,6 +23,8 @@ export const TextUtils = {
 
   toLowerCase: (text: Text): string => text?.toLowerCase() ?? '',
   toUpperCase,
+  /** As the reader counts: an emoji is one. */
+  firstCharacter: (text: string): string => firstCharacter(text),
   capitalize: (text: string): string => toUpperCase(text.charAt(0)) + text.slice(1),
 
   /** The last piece is the build: "3.12.1.845" is shown as "3.12.1 (845)". */
@@ -34,7 +36,13 @@ export const TextUtils = {
   },
 };
 
-const firstCharacter = (text: string): string => [...text.trim()][0] ?? '';
+/** A flag, or a sign with all that belongs to it: accents, the tone of a skin, and what a joiner ties to it. */
+const characters =
+  /[\u{1F1E6}-\u{1F1FF}]{2}|.(?:[\u0300-\u036F\uFE0E\uFE0F\u20E3\u{1F3FB}-\u{1F3FF}]|\u200D.)*/gsu;
+
+const firstCharacters = (text: string, count: number): string =>
+  (text.trim().match(characters) ?? []).slice(0, count).join('');
+const firstCharacter = (text: string): string => firstCharacters(text, 1);
 
 function getInitials(lastName: Text, firstName: Text, fallback: Text): string {
   if (lastName && firstName) return firstCharacter(lastName) + firstCharacter(firstName);
@@ -45,7 +53,7 @@ function getInitials(lastName: Text, firstName: Text, fallback: Text): string {
     }
     const words = fallback.split(' ');
     if (words.length > 1) return firstCharacter(words[0] ?? '') + firstCharacter(words.at(-1) ?? '');
-    return [...fallback.trim()].slice(0, 2).join('');
+    return firstCharacters(fallback, 2);
   }
   return firstCharacter(lastName || firstName || '') || ' ';
 }

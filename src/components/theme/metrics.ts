@@ -1,12 +1,19 @@
+import { getSafeArea, type SafeArea } from '@/device/safeArea';
 import { DeviceUtils } from '@/services/DeviceUtils';
 
+/** What an iPhone's status bar and home indicator cover. Android's bars get their room at the app's root. */
+export function getCoveredHeights(): SafeArea {
+  if (!DeviceUtils.isiOS()) return { top: 0, bottom: 0 };
+  return (
+    getSafeArea() ?? (DeviceUtils.isIphoneWithSafeArea() ? { top: 44, bottom: 34 } : { top: 20, bottom: 0 })
+  );
+}
+
 /** Measured once, when the app loads: the app is held upright, and landscape screens ask `getLandscapeSafeArea`. */
-const isNotched = DeviceUtils.isIphoneWithSafeArea();
-const topInset = isNotched ? 44 : DeviceUtils.isiOS() ? 20 : 0;
-const homeIndicator = isNotched ? 34 : 0;
+const { top: topInset, bottom: homeIndicator } = getCoveredHeights();
 
 /** For the screens styled with `CommonStyles`; their bottom inset is one point more than the home indicator. */
-const layoutBottomInset = isNotched ? 35 : 0;
+const layoutBottomInset = homeIndicator && homeIndicator + 1;
 
 export const LayoutMetrics = {
   safeAreaTopHeight: topInset,

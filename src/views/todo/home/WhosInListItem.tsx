@@ -35,7 +35,7 @@ export function WhosInListItem({ data, onPress }: WhosInListItemProps) {
         disablePopover
       />
       <Typography variant="note" numberOfLines={1} style={styles.name}>
-        {firstName && lastName ? `${firstName} ${lastName[0]}` : email}
+        {firstName && lastName ? `${firstName} ${TextUtils.firstCharacter(lastName)}` : email}
       </Typography>
       {!!data.lastInteractionDate && <InteractionTag date={data.lastInteractionDate} />}
     </Pressable>

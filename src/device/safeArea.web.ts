@@ -1,0 +1,3 @@
+import type { SafeArea } from './safeArea';
+
+export const getSafeArea = (): SafeArea | undefined => undefined;
