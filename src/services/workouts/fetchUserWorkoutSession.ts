@@ -1,6 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { I18nService } from '@/services/I18nService';
 import { explainFailure } from '@/services/notices';
-import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -10,18 +10,22 @@ export interface UserWorkoutSessionResult {
   item?: WorkoutSession;
 }
 
-/** A member's session; without an id, and for one that runs, the running one as it stands. */
+/**
+ * A member's session; without an id, and for one that runs, the running one as it stands. To have none is an error too,
+ * though nothing failed.
+ */
 export async function fetchUserWorkoutSession(
   userId: string | undefined,
   workoutSessionId?: string,
   showWorkloads = true,
 ): Promise<UserWorkoutSessionResult> {
+  const none = { error: I18nService.t('S30') };
+  if (!userId) return none;
   try {
-    if (!userId) throw new PlatformError();
     const item = dataOf(
       await RepositoryService.getUserWorkoutSessionMapped(userId, showWorkloads, false, workoutSessionId),
     );
-    if (!item) throw new PlatformError();
+    if (!item) return none;
     if (!workoutSessionId || !item.inProgress) return { item };
     // What was done so far is in the running session alone.
     return { item: (await RepositoryService.getUserWorkoutSessionMapped(userId, true)).data };

@@ -280,6 +280,9 @@ const changeItems = (change: (items: Sessions[0]['workoutItems']) => Sessions[0]
 
 const day1 = session('1', bike, circuit, row, superset);
 const day2 = session('2', press, circuit);
+const [pressWithThreeSets] = inRounds(press, {
+  steps: sets({ IsoReps: 12, IsoWeight: 40 }, { IsoReps: 12, IsoWeight: 40 }, { IsoReps: 10, IsoWeight: 45 }),
+});
 
 test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
   ['a session deleted', ([, second]) => [second], [day2]],
@@ -303,6 +306,37 @@ test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
     'a group moved to the front',
     changeItems(([first, second, third, last]) => [last, first, second, third]),
     [session('1', superset, bike, circuit, row), day2],
+  ],
+  [
+    'a round more, like the last one',
+    changeItems(([first, second, ...items]) => [
+      first,
+      { ...second, group: { ...second.group!, rounds: 4 } },
+      ...items,
+    ]),
+    [
+      session(
+        '1',
+        bike,
+        { ...circuit, roundTimes: 4, rounds: [...circuit.rounds, circuit.rounds[2]] },
+        row,
+        superset,
+      ),
+      day2,
+    ],
+  ],
+  [
+    'a set copied, its old place with it',
+    ([first, second]) => {
+      const [item, ...items] = second.workoutItems;
+      const [{ prescribed, ...activity }] = item.physicalActivities;
+      const [set, ...sets] = prescribed!.steps;
+      const physicalActivities = [
+        { ...activity, prescribed: { ...prescribed!, steps: [set, set, ...sets] } },
+      ];
+      return [first, { ...second, workoutItems: [{ ...item, physicalActivities }, ...items] }];
+    },
+    [day1, session('2', pressWithThreeSets, circuit)],
   ],
 ])('%s: everything else is saved as loaded', (_, change, expected) => {
   const loaded = load(program(day1, day2));
