@@ -1,7 +1,7 @@
 import type { AssignedStaff } from './domain/contacts';
 import type { ReceivedMessage, TypingNotice } from './domain/messaging';
 import type { CalendarItem } from './domain/tasks';
-import type { WorkoutNotification } from './domain/training';
+import type { IdCr, WorkoutNotification } from './domain/training';
 import type { WorkoutSession } from './domain/workouts';
 import { LoggingService } from './LoggingService';
 
@@ -56,7 +56,7 @@ interface Events {
   userWorkoutSessionDeleted: { workoutSessionId: string };
   userPhysicalActivityPerformed: WorkoutNotification;
   /** Without a position the whole session is meant; `start` is off once the workloads are saved. */
-  userWorkoutSessionUpdatingWorkloads: { idCr: string; position?: number; start: boolean };
+  userWorkoutSessionUpdatingWorkloads: { idCr: IdCr; position?: number; start: boolean };
   userAuthenticatedInFacility: null;
 }
 

@@ -237,9 +237,12 @@ export interface TimerData {
   duration: number;
 }
 
+/** The id of a workout that was started; it goes back as the platform gave it. */
+export type IdCr = string | number;
+
 /** An exercise that a contact performed, as the live hub reports it. */
 export interface WorkoutNotification {
   userId: string;
-  idCr: string;
+  idCr: IdCr;
   position: number;
 }

@@ -1,4 +1,4 @@
-import type { ActivityHistoryArea } from './training';
+import type { ActivityHistoryArea, IdCr } from './training';
 import type { PerformedWorkloads, PrescribedWorkloads } from './workloads';
 
 export interface ActivityHistorySearch {
@@ -12,7 +12,7 @@ export interface ActivityHistorySearch {
 /** One performed workout of a member. */
 export interface ActivityHistoryItem {
   id: string;
-  idCr?: string;
+  idCr?: IdCr;
   name?: string;
   date: Date;
 }

@@ -27,7 +27,7 @@ export interface GenericStep {
 
 /** The workloads of one exercise. */
 export interface GenericPhysicalActivityData {
-  target?: string;
+  target: string;
   strategy?: string;
   executionMode?: string;
   data: GenericValue[];

@@ -1,4 +1,5 @@
 import type {
+  IdCr,
   PhysicalActivityStatus,
   PhysicalActivityType,
   WorkoutGroupType,
@@ -94,8 +95,8 @@ export interface WorkoutSession {
   extData?: Record<string, string>;
   isAvailable?: boolean;
   inProgress: boolean;
-  /** Of the performed session, running or closed. */
-  idCr?: string;
+  /** Only of a session that runs or has been performed. */
+  idCr?: IdCr;
   startedOn?: Date;
   /** The day. */
   closedOn?: Date;

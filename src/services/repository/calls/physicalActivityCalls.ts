@@ -1,3 +1,4 @@
+import type { IdCr } from '@/services/domain/training';
 import type { WorkoutItemRequest } from '@/services/domain/trainingRequests';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { mapPhysicalActivity } from '@/services/repository/mappers/training/activity';
@@ -76,7 +77,7 @@ export const physicalActivityCalls = {
       mapper: (exe: PhysicalActivityExe) => mapGetUserTrainingProgramWorkoutItemResponse(exe, request),
     }),
 
-  updatePerformedPhysicalActivityNotes: (userId: string, idCr: string, position: number, notes: string) =>
+  updatePerformedPhysicalActivityNotes: (userId: string, idCr: IdCr, position: number, notes: string) =>
     platform.request({
       method: 'put',
       url: url.workout`/v2/pro/user/updatePerformedPhysicalActivityNotes`,
@@ -85,7 +86,7 @@ export const physicalActivityCalls = {
     }),
 
   /** `rpe`: 1 to 10. */
-  updatePerformedPhysicalActivityRPE: (userId: string, idCr: string, position: number, rpe: number) =>
+  updatePerformedPhysicalActivityRPE: (userId: string, idCr: IdCr, position: number, rpe: number) =>
     platform.request({
       method: 'put',
       url: url.workout`/v2/pro/user/updatePerformedPhysicalActivityRpe`,

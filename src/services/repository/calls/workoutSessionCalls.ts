@@ -1,4 +1,4 @@
-import { ActivityHistoryArea, activityHistoryItemTypes } from '@/services/domain/training';
+import { ActivityHistoryArea, activityHistoryItemTypes, type IdCr } from '@/services/domain/training';
 import type { ActivityHistorySearch } from '@/services/domain/trainingHistory';
 import { mapGetContactActivityHistoryResponse } from '@/services/repository/mappers/training/history';
 import {
@@ -19,7 +19,7 @@ const sessionDetails = (
   body: { workoutSessionId, showWorkloads, showAvailablePhysicalActivities },
 });
 
-const performedSession = (userId: string, idCr: string, partitionDate: string | number) => ({
+const performedSession = (userId: string, idCr: IdCr, partitionDate: string | number) => ({
   method: 'post' as const,
   url: url.facility`/training/user/${userId}/GetPerformedWorkoutSessionByIdCr`,
   body: { idCr, partitionDate },
@@ -60,7 +60,7 @@ export const workoutSessionCalls = {
       method: 'post',
       url: url.facility`/training/user/${userId}/StartFreeSession`,
       body: { startInFacilityId: signedIn.facilityId },
-      mapper: ({ idCr }: { idCr: string }) => ({ idCr }),
+      mapper: ({ idCr }: { idCr: IdCr }) => ({ idCr }),
     }),
 
   closeUserWorkoutSession: (userId: string) =>

@@ -1,4 +1,4 @@
-import type { WorkoutSessionType } from '@/services/domain/training';
+import type { IdCr, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { dateFormats } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
@@ -29,7 +29,7 @@ export interface PlatformSession {
   extData?: Record<string, string>;
   isAvailable?: boolean;
   workoutSessionStatus?: string;
-  idCr?: string;
+  idCr?: IdCr;
   startedOn?: string;
   closedOn?: string;
 }

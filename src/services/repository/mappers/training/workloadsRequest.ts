@@ -55,7 +55,7 @@ export function mapToGenericPhysicalActivityData(
     prescribed &&
     (rounds ? mapRounds(equalRoundsWorkloads ? rounds.slice(0, 1) : rounds) : mapSteps(prescribed));
   return {
-    target: prescribed ? prescribed.target : PhysicalProperty.IsoReps,
+    target: prescribed?.target || PhysicalProperty.IsoReps,
     strategy: prescribed?.strategy,
     executionMode: prescribed?.executionMode,
     data: values?.data ?? [],

@@ -1,0 +1,106 @@
+import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
+
+import type { TrainingProgram } from '@/services/domain/trainingPrograms';
+import type { WorkoutItem } from '@/services/domain/workouts';
+import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { TrainingUtils } from './TrainingUtils';
+
+let sandbox: RunningSandbox;
+beforeAll(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  await signInTo(sandbox.url);
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => sandbox.close());
+
+async function findUserId(name: string): Promise<string> {
+  const order = ['FullName', 'Asc', 1, 1] as const;
+  const found = await RepositoryService.searchContacts(false, true, false, false, name, [], null, ...order);
+  return found.data!.items[0].userId;
+}
+
+async function load(userId: string): Promise<TrainingProgram> {
+  const loaded = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
+  return loaded.data!.trainingProgram!;
+}
+
+/** The platform adds empty `extData` wherever there is none. */
+const workloadsOf = (program: TrainingProgram): unknown =>
+  JSON.parse(
+    JSON.stringify(mapSaveTrainingProgramRequest(program).workoutSessions, (key, value) =>
+      key === 'extData' ? undefined : value,
+    ),
+  );
+
+test('an exercise in every strategy, resistance and target is saved as it was chosen', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const program = await load(userId);
+  const [session, ...sessions] = program.workoutSessions;
+  const [physicalActivity] = session.workoutItems
+    .flatMap((item) => item.physicalActivities)
+    .sort((a, b) => strategiesOf(b).length - strategiesOf(a).length);
+  const choices = [
+    ...strategiesOf(physicalActivity).map(({ strategy }) => ({ newStrategy: strategy })),
+    ...['1', '4', '6'].map((newExecutionMode) => ({ newExecutionMode })),
+    ...physicalActivity.prescribed!.availableTargets.map((target) => ({
+      newTarget: target.physicalProperty,
+    })),
+  ];
+  expect(choices.length).toBeGreaterThan(10);
+  const workoutItems: WorkoutItem[] = [];
+  for (const choice of choices) {
+    const item = await TrainingUtils.getWorkoutItem({
+      userId,
+      physicalActivityId: physicalActivity.id,
+      physicalActivity,
+      ...choice,
+    });
+    expect(item!.physicalActivities[0].position).toBe(physicalActivity.position);
+    workoutItems.push(item!);
+  }
+  const edited = { ...program, workoutSessions: [{ ...session, workoutItems }, ...sessions] };
+  await RepositoryService.saveUserTrainingProgramMapped(userId, edited);
+  expect(workloadsOf(await load(userId))).toEqual(workloadsOf(edited));
+});
+
+const strategiesOf = ({ prescribed }: WorkoutItem['physicalActivities'][0]) =>
+  prescribed?.availableStrategies ?? [];
+
+test('a new exercise comes for its place; a refused one does not come', async () => {
+  const userId = await findUserId('Clara Jensen');
+  const { items } = (
+    await RepositoryService.searchTrainingLibraryItems({
+      name: 'squat',
+      type: 'physicalActivity',
+      from: 1,
+      to: 5,
+    })
+  ).data!;
+  const request = { userId, physicalActivityId: items[0].id, addAtPosition: 9 };
+  expect(await TrainingUtils.getWorkoutItem(request)).toMatchObject({
+    added: true,
+    physicalActivities: [{ id: items[0].id, position: 9 }],
+  });
+  watchNetwork().refuse('GetReplacingPhysicalActivity');
+  expect(await TrainingUtils.getWorkoutItem(request)).toBeUndefined();
+});
+
+test('the running workout is the one that is shown, by its own id too', async () => {
+  const daniel = await findUserId('Daniel Cohen');
+  const { item } = await TrainingUtils.fetchUserWorkoutSession(daniel);
+  expect(item).toMatchObject({ inProgress: true });
+  const network = watchNetwork();
+  expect((await TrainingUtils.fetchUserWorkoutSession(daniel, item!.id)).item?.idCr).toBe(item!.idCr);
+  expect(network.sentTo('GetUserWorkoutSession').at(-1)).toEqual({
+    showWorkloads: true,
+    showAvailablePhysicalActivities: false,
+  });
+
+  const none = { error: 'An error occurred. Please try again.' };
+  expect(await TrainingUtils.fetchUserWorkoutSession(await findUserId('Marcus O’Neill'))).toEqual(none);
+  expect(await TrainingUtils.fetchUserWorkoutSession(undefined)).toEqual(none);
+});
