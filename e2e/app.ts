@@ -1,6 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { AddressInfo } from 'node:net';
 
+import type { Play } from '../sandbox/server';
 import type { SettingValues } from '../scripts/buildSettings';
 import { builtApp } from '../scripts/builtApp';
 import { createFrontServer, listen } from '../scripts/frontServer';
@@ -8,6 +9,8 @@ import { createFrontServer, listen } from '../scripts/frontServer';
 interface Options {
   /** Build settings of this walk, such as the environment or the phone that the browser plays. */
   settings: SettingValues;
+  /** How the platform plays the world around the app: its clock, and how fast members answer messages. */
+  play: Play;
 }
 
 interface Fixtures {
@@ -17,8 +20,9 @@ interface Fixtures {
 
 export const test = base.extend<Options & Fixtures>({
   settings: [{}, { option: true }],
-  address: async ({ settings }, provide) => {
-    const server = createFrontServer(builtApp, settings);
+  play: [{}, { option: true }],
+  address: async ({ settings, play }, provide) => {
+    const server = createFrontServer(builtApp, settings, play);
     await listen(server, 0);
     await provide(`http://localhost:${(server.address() as AddressInfo).port}`);
     server.closeAllConnections();

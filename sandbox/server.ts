@@ -30,6 +30,7 @@ import { Router } from './http/Router';
 import { Tokens } from './http/Tokens';
 import { Uploads } from './http/Uploads';
 import { Hubs } from './hubs/Hubs';
+import { MemberReplies, type ReplyPace } from './hubs/MemberReplies';
 import { createWorld, type Clock } from './world/World';
 
 const router = new Router()
@@ -60,15 +61,25 @@ export interface Sandbox {
   close(): void;
 }
 
+const usualPace: ReplyPace = { wait: 2500, typing: 3500 };
+
+/** How the stand-in plays the world around the app. */
+export interface Play {
+  now?: Clock;
+  /** How fast members answer messages; null when they don't. */
+  replyPace?: ReplyPace | null;
+}
+
 /**
  * A stand-in platform with a fresh state of its own. Any HTTP server can mount it: it answers what lies under
  * `/platform/`, live connections included.
  */
-export function createSandbox({ now = () => new Date() }: { now?: Clock } = {}): Sandbox {
+export function createSandbox({ now = () => new Date(), replyPace = usualPace }: Play = {}): Sandbox {
   const world = createWorld(now);
   const tokens = new Tokens(() => now().getTime());
   const hubs = new Hubs(world, tokens);
-  const platform: Platform = { world, tokens, hubs, uploads: new Uploads() };
+  const replies = new MemberReplies(world, hubs, replyPace);
+  const platform: Platform = { world, tokens, hubs, replies, uploads: new Uploads() };
   return {
     handleRequest(request, response) {
       allowEveryOrigin(response);
@@ -77,7 +88,10 @@ export function createSandbox({ now = () => new Date() }: { now?: Clock } = {}):
         answer(platform, request, response).catch((error: unknown) => sendFailure(request, response, error));
     },
     handleUpgrade: (request, socket, head) => hubs.handleUpgrade(request, socket, head),
-    close: () => hubs.close(),
+    close() {
+      replies.close();
+      hubs.close();
+    },
   };
 }
 
@@ -106,16 +120,15 @@ export interface RunningSandbox {
   close(): Promise<void>;
 }
 
-export interface SandboxOptions {
+export interface SandboxOptions extends Play {
   /** 0 takes any free one. */
   port: number;
   host?: string;
-  now?: Clock;
 }
 
 /** Starts the stand-in platform alone. */
-export async function startSandbox({ port, host, now }: SandboxOptions): Promise<RunningSandbox> {
-  const sandbox = createSandbox({ now });
+export async function startSandbox({ port, host, ...play }: SandboxOptions): Promise<RunningSandbox> {
+  const sandbox = createSandbox(play);
   const server = createServer(sandbox.handleRequest);
   server.on('upgrade', sandbox.handleUpgrade);
   await new Promise<void>((resolve, reject) => {

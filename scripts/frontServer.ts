@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 
-import { createSandbox } from '../sandbox/server';
+import { createSandbox, type Play } from '../sandbox/server';
 import { settingsForSandbox, type SettingValues } from './buildSettings';
 
 export interface AppSource {
@@ -11,8 +11,8 @@ export interface AppSource {
 }
 
 /** One address for the app and the stand-in platform: no page has to reach a second server. */
-export function createFrontServer(app: AppSource, settings: SettingValues): Server {
-  const sandbox = createSandbox();
+export function createFrontServer(app: AppSource, settings: SettingValues, play?: Play): Server {
+  const sandbox = createSandbox(play);
   const isPlatform = (request: IncomingMessage) => request.url?.startsWith('/platform/') ?? false;
 
   const server = createServer((request, response) => {

@@ -70,7 +70,7 @@ const sortValues: Record<string, (member: Member) => number | string> = {
 };
 
 /** Small letters without their marks: "zolkiewska" finds "Żółkiewska". */
-function fold(text: string): string {
+export function fold(text: string): string {
   const small = text.toLowerCase();
   // Most names have none, and thousands are folded for one search.
   if (/^[ -~]*$/.test(small)) return small;

@@ -6,7 +6,7 @@ import { TestPhone } from '../testing';
 
 let sandbox: RunningSandbox;
 beforeEach(async () => {
-  sandbox = await startSandbox({ port: 0 });
+  sandbox = await startSandbox({ port: 0, replyPace: { wait: 20, typing: 20 } });
 });
 afterEach(() => sandbox.close());
 
@@ -59,9 +59,9 @@ test('a colleague joins a conversation, and typing and message arrive live', asy
   await owensLine.invoke('StartTyping', id);
   expect(await typing).toEqual({ conversationId: id, authorId: owen.userId });
 
-  const page = { channel: 'Coach', conversationId: id, from: 1, to: 2 };
+  const page = { channel: 'Coach', conversationId: id, from: 1, to: 3 };
   const { items } = (await sofia.get('messenger/v2/messages/GetMessages', page)).data;
-  expect(items.map((one: { type: string }) => one.type)).toEqual(['Default', 'JoinConversation']);
+  expect(items.map((one: { type: string }) => one.type)).toContain('JoinConversation');
   await Promise.all([sofiasLine.stop(), owensLine.stop()]);
 });
 
@@ -83,10 +83,89 @@ test('an uploaded picture is served under the address that took it', async () =>
   const { items } = (await sofia.get('messenger/v2/conversations/SearchConversations', search)).data;
   const query = { conversationId: items[0].id, resources: encodeURIComponent('my knee.jpg') };
   const [address]: string[] = (await sofia.get('messenger/v2/messages/GetUploadResourcesUrl', query)).data;
-  const put = () => fetch(address, { method: 'PUT', body: Buffer.from([1, 2, 3]) });
+  const headers = { 'x-amz-server-side-encryption': 'AES256' };
+  const put = () => fetch(address, { method: 'PUT', headers, body: Buffer.from([1, 2, 3]) });
+  expect((await fetch(address, { method: 'PUT', body: 'unsigned' })).status).toBe(403);
   expect((await put()).status).toBe(200);
   expect((await put()).status).toBe(403);
   const picture = await fetch(address);
   expect(picture.headers.get('content-type')).toBe('image/jpeg');
   expect([...new Uint8Array(await picture.arrayBuffer())]).toEqual([1, 2, 3]);
+});
+
+const findConversation = async (phone: TestPhone, searchText: string) => {
+  const search = { channel: 'Coach', userId: phone.userId, searchText, from: 1, to: 20 };
+  return (await phone.get('messenger/v2/conversations/SearchConversations', search)).data.items[0];
+};
+
+test('a member types and answers, once to two messages in a row', async () => {
+  const sofia = await TestPhone.signIn(sandbox.url);
+  const { id, extData } = await findConversation(sofia, 'Clara');
+  const line = connect(sofia, await oneTimeToken(sofia));
+  await line.start();
+  const heard: string[] = [];
+  for (const method of ['StartTyping', 'StopTyping', 'NewMessage']) {
+    line.on(method, ({ authorId }) => {
+      if (authorId === extData.mainUserId) heard.push(method);
+    });
+  }
+  const answer = new Promise<void>((resolve) =>
+    line.on('NewMessage', ({ authorId }) => authorId === extData.mainUserId && resolve()),
+  );
+  for (const text of ['Hello Clara!', 'Thursday at six?']) {
+    await sofia.post('messenger/v2/messages/CreateMessage', { conversationId: id, text });
+  }
+  await answer;
+  expect(heard.slice(-3)).toEqual(['StartTyping', 'StopTyping', 'NewMessage']);
+  expect(heard.filter((one) => one === 'NewMessage')).toHaveLength(1);
+  await line.stop();
+});
+
+test('a line is told of a new conversation only after it was opened anew', async () => {
+  const sofia = await TestPhone.signIn(sandbox.url);
+  const mainUserId = await sofia.findUserId('Noor Haddad');
+  const before = connect(sofia, await oneTimeToken(sofia));
+  await before.start();
+  const heardBefore = jest.fn();
+  before.on('NewMessage', heardBefore);
+  const created = await sofia.post('messenger/v2/conversations/CreateGroupConversation', {
+    users: [mainUserId],
+    channel: 'Coach',
+    extData: { mainUserId },
+    forceCreation: true,
+  });
+  const after = connect(sofia, await oneTimeToken(sofia));
+  await after.start();
+  const answer = next(after, 'StartTyping');
+  const message = { conversationId: created.data[0].id, text: 'Welcome!' };
+  await sofia.post('messenger/v2/messages/CreateMessage', message);
+  expect(await answer).toEqual({ conversationId: created.data[0].id, authorId: mainUserId });
+  expect(heardBefore).not.toHaveBeenCalled();
+  await Promise.all([before.stop(), after.stop()]);
+});
+
+test('who has left the facility is written to in vain; years of messages come page by page', async () => {
+  const sofia = await TestPhone.signIn(sandbox.url);
+  const { data } = await sofia.get('messenger/v2/conversations/SearchConversations', {
+    channel: 'Coach',
+    userId: sofia.userId,
+    from: 1,
+    to: 99,
+  });
+  const members = data.items.flatMap(
+    (one: { extData?: { mainUserId: string } }) => one.extData?.mainUserId ?? [],
+  );
+  const here = await sofia.post('general/{fu}/core/facility/{fid}/SearchFacilityUsersByUserIds', {
+    userIds: members,
+  });
+  const ids = new Set(here.data.map((one: { userId: string }) => one.userId));
+  const gone = data.items.filter(({ extData }: any) => extData && !ids.has(extData.mainUserId));
+  expect(gone).toHaveLength(1);
+  const message = { conversationId: gone[0].id, text: 'Are you coming back?' };
+  expect((await sofia.post('messenger/v2/messages/CreateMessage', message)).errors).toHaveLength(1);
+
+  const { id } = await findConversation(sofia, 'Daniel Cohen');
+  const page = { channel: 'Coach', conversationId: id, from: 481, to: 520 };
+  const oldest = (await sofia.get('messenger/v2/messages/GetMessages', page)).data;
+  expect([oldest.items.length, oldest.totalCount]).toEqual([20, 500]);
 });

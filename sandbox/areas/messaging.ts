@@ -5,10 +5,11 @@ import type { Call } from '../http/Call';
 import { page } from '../http/page';
 import { refuse } from '../http/Refusal';
 import type { Area } from '../http/Router';
+import { postMessage } from '../hubs/conversationMessages';
 import type { Attachment, Conversation, Message } from '../world/conversations';
 import { permissions } from '../world/permissions';
 import type { World } from '../world/World';
-import { findCoach } from './contacts';
+import { findCoach, fold } from './contacts';
 
 /** Staff and members are users alike here. */
 function userRecord(world: World, userId: string) {
@@ -62,15 +63,17 @@ function searchConversations(call: Call) {
   const { query, world } = call;
   const userId = query.optionalText('userId');
   if (!userId) call.requirePermission(permissions.manageAllConversations);
-  const text = (query.optionalText('searchText') ?? '').trim().toLowerCase();
+  const text = fold((query.optionalText('searchText') ?? '').trim());
   const lastSentOn = ({ messages }: Conversation) => messages.at(-1)?.sentOn.getTime() ?? 0;
   const found = conversationsHere(call)
     .filter((one) => one.channel === query.text('channel') && (!userId || one.userIds.includes(userId)))
-    .filter(({ userIds }) =>
-      userIds.some((id) => {
-        const { firstName, lastName, email } = userRecord(world, id);
-        return `${lastName} ${firstName} ${lastName} ${email}`.toLowerCase().includes(text);
-      }),
+    .filter(
+      ({ userIds, title }) =>
+        fold(title).includes(text) ||
+        userIds.some((id) => {
+          const { firstName, lastName, email } = userRecord(world, id);
+          return fold(`${lastName} ${firstName} ${lastName} ${email}`).includes(text);
+        }),
     )
     .sort((a, b) => lastSentOn(b) - lastSentOn(a));
   const { items, totalCount } = page(found, query);
@@ -81,6 +84,8 @@ function createConversation(call: Call) {
   call.requirePermission(permissions.manageCoach, permissions.manageMemberCoach);
   const { body, world, account, facility } = call;
   const mainUserId = body.record('extData').text('mainUserId');
+  const existing = conversationsHere(call).find((one) => one.mainUserId === mainUserId);
+  if (existing && !body.flag('forceCreation')) return [conversationRecord(call, existing)];
   const conversation: Conversation = {
     id: randomUUID(),
     facilityId: facility.id,
@@ -96,29 +101,18 @@ function createConversation(call: Call) {
   return [conversationRecord(call, conversation)];
 }
 
-function addMessage(call: Call, conversation: Conversation, rest: Partial<Message>): Message {
-  const { world, account, hubs } = call;
-  const message: Message = {
-    id: randomUUID(),
-    text: '',
-    attachments: [],
-    sentOn: world.now(),
-    authorId: account.id,
-    type: 'Default',
-    ...rest,
-  };
-  conversation.messages.push(message);
-  if (message.type !== 'Default') return message;
-  for (const userId of conversation.userIds) {
-    if (userId !== account.id) conversation.unread[userId] = (conversation.unread[userId] ?? 0) + 1;
+const addMessage = (
+  { world, hubs, account }: Call,
+  conversation: Conversation,
+  rest: Partial<Message>,
+): Message => postMessage(world, hubs, conversation, { authorId: account.id, ...rest });
+
+/** Members without an account, and those who have left for another facility, would never read it. */
+function requireReader({ world, facility }: Call, { mainUserId }: Conversation): void {
+  const member = world.memberByUserId.get(mainUserId ?? '');
+  if (mainUserId && (member?.facilityId !== facility.id || !member.username)) {
+    throw refuse.invalid('The member can not receive messages.');
   }
-  const { id: messageId, text, authorId, attachments } = message;
-  hubs.conversations.send(
-    'NewMessage',
-    { conversationId: conversation.id, messageId, message: text, authorId, attachments },
-    (user) => user.facilityId === conversation.facilityId && conversation.userIds.includes(user.userId),
-  );
-  return message;
 }
 
 function createMessage(call: Call) {
@@ -134,11 +128,14 @@ function createMessage(call: Call) {
     size: one.number('size'),
   }));
   if (!text && attachments.length === 0) throw refuse.required('text');
+  requireReader(call, conversation);
   if (!conversation.userIds.includes(account.id)) {
     conversation.userIds.push(account.id);
     addMessage(call, conversation, { type: 'JoinConversation' });
   }
-  return messageRecord(world, addMessage(call, conversation, { text, attachments }));
+  const message = addMessage(call, conversation, { text, attachments });
+  call.replies.expect(conversation);
+  return messageRecord(world, message);
 }
 
 function leaveConversation(call: Call) {

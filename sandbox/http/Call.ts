@@ -1,4 +1,5 @@
 import type { Hubs } from '../hubs/Hubs';
+import type { MemberReplies } from '../hubs/MemberReplies';
 import type { Facility } from '../world/facilities';
 import type { Permission } from '../world/permissions';
 import type { Account, StaffMember } from '../world/staff';
@@ -13,6 +14,7 @@ export interface Platform {
   world: World;
   tokens: Tokens;
   hubs: Hubs;
+  replies: MemberReplies;
   uploads: Uploads;
 }
 
@@ -28,6 +30,7 @@ export class Call {
   readonly world: World;
   readonly tokens: Tokens;
   readonly hubs: Hubs;
+  readonly replies: MemberReplies;
   readonly uploads: Uploads;
   readonly params: Record<string, string>;
   readonly query: Fields;
@@ -36,10 +39,14 @@ export class Call {
   renewedToken?: Token;
   private readonly givenToken?: Token;
 
-  constructor({ world, tokens, hubs, uploads }: Platform, { params, query, body, token }: CallInput) {
+  constructor(
+    { world, tokens, hubs, replies, uploads }: Platform,
+    { params, query, body, token }: CallInput,
+  ) {
     this.world = world;
     this.tokens = tokens;
     this.hubs = hubs;
+    this.replies = replies;
     this.uploads = uploads;
     this.params = params;
     this.query = query;

@@ -12,7 +12,9 @@ export async function answerFile(
   response: ServerResponse,
 ): Promise<boolean> {
   if (request.method === 'PUT' && path.startsWith('uploads/')) {
-    const isSaved = uploads.save(path, await readBytes(request));
+    const bytes = await readBytes(request);
+    // The address is signed for a file that is kept encrypted.
+    const isSaved = request.headers['x-amz-server-side-encryption'] === 'AES256' && uploads.save(path, bytes);
     response.writeHead(isSaved ? 200 : 403).end();
     return true;
   }

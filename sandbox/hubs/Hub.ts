@@ -8,6 +8,8 @@ const messageTypes = { invocation: 1, completion: 3, ping: 6 } as const;
 export interface HubUser {
   userId: string;
   facilityId: string;
+  /** Of which this connection is told. */
+  conversationIds: Set<string>;
 }
 
 type Invoked = (user: HubUser, method: string, args: unknown[]) => void;

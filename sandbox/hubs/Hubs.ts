@@ -4,27 +4,45 @@ import { WebSocketServer } from 'ws';
 
 import { addressOf } from '../http/exchange';
 import type { Tokens } from '../http/Tokens';
+import type { Conversation } from '../world/conversations';
 import type { World } from '../world/World';
 import { Hub } from './Hub';
 
 /** The live connections of the platform. A one-time token opens them. */
 export class Hubs {
-  readonly conversations: Hub;
   readonly training = new Hub();
+  private readonly conversations: Hub;
   private readonly server = new WebSocketServer({ noServer: true });
 
   constructor(
-    world: World,
+    private readonly world: World,
     private readonly tokens: Tokens,
   ) {
     this.conversations = new Hub((user, method, [conversationId]) => {
       if (method !== 'StartTyping' && method !== 'StopTyping') return;
       const conversation = world.conversations.find((one) => one.id === conversationId);
-      if (!conversation?.userIds.includes(user.userId)) return;
-      const isOther = ({ userId }: { userId: string }) =>
-        userId !== user.userId && conversation.userIds.includes(userId);
-      this.conversations.send(method, { conversationId, authorId: user.userId }, isOther);
+      if (conversation?.userIds.includes(user.userId)) {
+        this.tell(conversation, method, { authorId: user.userId }, user.userId);
+      }
     });
+  }
+
+  /** Reaches the phones of all who take part, but for one of them. */
+  tell(
+    { id, facilityId, userIds }: Conversation,
+    method: string,
+    record: object,
+    exceptUserId?: string,
+  ): void {
+    this.conversations.send(
+      method,
+      { conversationId: id, ...record },
+      (user) =>
+        user.facilityId === facilityId &&
+        user.userId !== exceptUserId &&
+        userIds.includes(user.userId) &&
+        user.conversationIds.has(id),
+    );
   }
 
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
@@ -37,9 +55,13 @@ export class Hubs {
       socket.end(`HTTP/1.1 ${status}\r\nConnection: close\r\n\r\n`, () => socket.destroy());
       return;
     }
+    const { userId } = token.signIn;
     const facilityId = searchParams.get('facilityId') ?? '';
+    // A line hears of the conversations that there were when it was opened: after a new one the phone opens another.
+    const own = this.world.conversations.filter((one) => one.userIds.includes(userId));
+    const conversationIds = new Set(own.map(({ id }) => id));
     this.server.handleUpgrade(request, socket, head, (client) =>
-      hub.accept(client, { userId: token.signIn.userId, facilityId }),
+      hub.accept(client, { userId, facilityId, conversationIds }),
     );
   }
 

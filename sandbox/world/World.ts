@@ -3,7 +3,7 @@ import { createAvailabilities } from './availabilities';
 import { createCast } from './cast';
 import { createClasses, createCrowdedDay, Timetable } from './classes';
 import { createFacilities, type Facility } from './facilities';
-import { createConversations, type Conversation } from './conversations';
+import { createConversations } from './conversations';
 import { createGroups } from './groups';
 import { createMeasurements } from './measurements';
 import { createMembers } from './members';
@@ -44,6 +44,15 @@ export function createWorld(now: Clock) {
   const members = both.flatMap((club) => club.members);
   const trainees = both.flatMap((club) => club.trainees);
   const startedOn = now();
+  const conversations = riverside.cast
+    ? createConversations({
+        members: riverside.regulars,
+        staff: staff.filter((one) => one.facilityId === facilities.riverside.id),
+        cast: riverside.cast,
+        formerMember: oldTown.regulars[0],
+        now: startedOn,
+      })
+    : [];
   let training: Training | undefined;
 
   return {
@@ -59,7 +68,7 @@ export function createWorld(now: Clock) {
     services: both.flatMap((club) => club.services),
     appointments: both.flatMap((club) => club.appointments),
     availabilities: both.flatMap((club) => club.availabilities),
-    conversations: both.flatMap((club) => club.conversations),
+    conversations,
     /** Oldest first. */
     measurements: createMeasurements(trainees, startedOn),
     /** Made up when somebody first asks for it: most phones that are tested here never do. */
@@ -99,12 +108,9 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
   const everyday = { ...known, demoStaff: cast && staff.find((one) => one.firstName === 'Sofia') };
   const cyclingClubId = groups.find((group) => group.name === 'Cycling club')?.id;
   const timetable = { facility, staff, cyclingClubId, now: date };
-  const conversations: Conversation[] = cast
-    ? createConversations({ members: regulars, staff, cast, now: date })
-    : [];
   return {
     groups,
-    conversations,
+    cast,
     trainees: createTrainees(cast, regulars),
     regulars: regulars.filter((member) => member.status === 'Member'),
     members: [...(cast ? Object.values(cast) : []), ...regulars],

@@ -1,6 +1,7 @@
 import type { Cast } from './cast';
 import type { Member } from './members';
 import { Random, stableId } from './random';
+import { smallTalk } from './smallTalk';
 import type { StaffMember } from './staff';
 
 export interface Attachment {
@@ -36,33 +37,29 @@ export interface Conversation {
   unread: Record<string, number>;
 }
 
-const hour = 60 * 60_000;
+const minute = 60_000;
+const hour = 60 * minute;
 
-/** What a member and a coach say in turn, from the beginning. */
-const smallTalk = [
-  'Hi! Is there a place left in the class tomorrow evening?',
-  'Yes, two. Shall I book one for you?',
-  'Please do. My knee feels much better by the way.',
-  'Great to hear! Keep the bike easy this week, then we add some squats.',
-  'Will do. How long should I warm up?',
-  'Ten minutes are enough: five on the bike, five with the band.',
-  'And how often per week?',
-  'Three times, with a day of rest in between.',
-  'I could not make it on Tuesday, sorry.',
-  'No problem at all. Do you want to come on Thursday instead?',
-  'Thursday at six works.',
-  'It is in the calendar. See you then!',
-  'Thank you 😊',
-];
+const photo = (name: string): Attachment => ({
+  type: 'image',
+  url: `/platform/pictures/plan/${name}.png`,
+  previewUrl: `/platform/pictures/plan/${name}.png`,
+  width: 480,
+  height: 320,
+  size: 24_000,
+});
 
 interface ConversationsInput {
   members: Member[];
   staff: StaffMember[];
   cast: Cast;
+  /** Has changed to another facility: nobody here can write to them any more. */
+  formerMember: Member;
   now: Date;
 }
 
-export function createConversations({ members, staff, cast, now }: ConversationsInput): Conversation[] {
+export function createConversations(input: ConversationsInput): Conversation[] {
+  const { members, staff, cast, formerMember, now } = input;
   const random = new Random('conversations');
   const find = (firstName: string) => {
     const person = staff.find((one) => one.firstName === firstName);
@@ -74,39 +71,71 @@ export function createConversations({ members, staff, cast, now }: Conversations
     const id = stableId(`conversation ${coach.staffId} ${member.userId}`);
     return {
       id,
-      facilityId: member.facilityId,
+      facilityId: coach.facilityId,
       channel: 'Coach',
       type: 'OneToOne',
       title: '',
       userIds: [member.userId, coach.userId],
       mainUserId: member.userId,
-      messages: Array.from({ length: count }, (_, index): Message => ({
-        id: stableId(`message ${id} ${index}`),
-        text: smallTalk[index % smallTalk.length],
-        attachments: [],
-        sentOn: new Date(now.getTime() - (hoursAgo + (count - 1 - index) * 5) * hour),
-        authorId: index % 2 === 0 ? member.userId : coach.userId,
-        type: 'Default',
-      })),
+      messages: createMessages(
+        id,
+        [member.userId, coach.userId],
+        count,
+        now.getTime() - hoursAgo * hour,
+        random,
+      ),
       unread: {},
     };
   };
+  const amongStaff = (title: string, people: StaffMember[], hoursAgo: number): Conversation => ({
+    ...talk(people[0], cast.clara, 0, 0),
+    id: stableId(`conversation ${title} ${people.length}`),
+    type: 'Group',
+    title,
+    userIds: people.map(({ userId }) => userId),
+    mainUserId: undefined,
+    messages: [
+      'Who can take the desk on Sunday?',
+      'I can, until two.',
+      'Thanks! I will come at two then.',
+    ].map((text, index) => ({
+      id: stableId(`message ${title} ${people.length} ${index}`),
+      text,
+      attachments: [],
+      sentOn: new Date(now.getTime() - hoursAgo * hour + index * 7 * minute),
+      authorId: people[(index + 1) % people.length].userId,
+      type: 'Default',
+    })),
+  });
 
-  const [sofia, owen, aylin] = ['Sofia', 'Owen', 'Aylin'].map(find);
-  const withClara = talk(sofia, cast.clara, 13, 0.2);
+  const [sofia, owen, aylin, chidi] = ['Sofia', 'Owen', 'Aylin', 'Chidi'].map(find);
+  const withClara = talk(sofia, cast.clara, 14, 0.2);
+  for (const [minutesAgo, text] of [
+    [9, 'One more thing: can I come a little earlier tomorrow?'],
+    [8, 'Half past five?'],
+  ] as const) {
+    withClara.messages.push({
+      id: stableId(`message ${withClara.id} unread ${minutesAgo}`),
+      text,
+      attachments: [],
+      sentOn: new Date(now.getTime() - minutesAgo * minute),
+      authorId: cast.clara.userId,
+      type: 'Default',
+    });
+  }
   withClara.unread[sofia.userId] = 2;
-  // More than one page of messages, and a picture among them.
+  // More than one page of messages, and pictures among them.
   const withAnna = talk(sofia, cast.anna, 57, 3);
-  withAnna.messages[withAnna.messages.length - 2].attachments = [
-    {
-      type: 'image',
-      url: '/platform/pictures/activity/new-shoes.png',
-      previewUrl: '/platform/pictures/activity/new-shoes.png',
-      width: 640,
-      height: 360,
-      size: 24_000,
-    },
-  ];
+  for (const [fromEnd, name] of [
+    [2, 'My-new-shoes'],
+    [9, 'Back-care'],
+    [24, 'Sunday-run'],
+  ] as const) {
+    Object.assign(withAnna.messages[withAnna.messages.length - fromEnd], {
+      text: '',
+      attachments: [photo(name)],
+    });
+  }
   const shared = talk(sofia, cast.marcus, 5, 30);
   shared.type = 'Group';
   shared.userIds.push(owen.userId);
@@ -117,9 +146,46 @@ export function createConversations({ members, staff, cast, now }: Conversations
     withClara,
     withAnna,
     shared,
+    // Years of it.
+    talk(sofia, cast.daniel, 500, 6),
+    amongStaff('Riverside team', [sofia, owen, aylin, chidi], 26),
+    amongStaff('', [sofia, owen, aylin], 50),
+    // Without a coach, and without being a member here any more.
+    talk(sofia, cast.leon, 4, 90),
+    talk(sofia, formerMember, 6, 120),
     ...others.slice(0, 24).map((member, index) => talk(sofia, member, random.between(1, 13), 8 + index * 17)),
     talk(owen, cast.grace, 8, 5),
     ...others.slice(24, 30).map((member, index) => talk(owen, member, random.between(1, 9), 12 + index * 23)),
     ...others.slice(30).map((member, index) => talk(aylin, member, random.between(1, 5), 20 + index * 11)),
   ];
+}
+
+/** Talk after talk with days between; the last word was spoken at `endsAt`. */
+function createMessages(
+  conversationId: string,
+  [memberId, coachId]: [string, string],
+  count: number,
+  endsAt: number,
+  random: Random,
+): Message[] {
+  const messages: Message[] = [];
+  let time = endsAt;
+  let talkIndex = random.between(0, smallTalk.length - 1);
+  while (messages.length < count) {
+    const lines = smallTalk[talkIndex % smallTalk.length];
+    for (const { text, isStaffs } of [...lines].reverse().slice(0, count - messages.length)) {
+      messages.push({
+        id: stableId(`message ${conversationId} ${messages.length}`),
+        text,
+        attachments: [],
+        sentOn: new Date(time),
+        authorId: isStaffs ? coachId : memberId,
+        type: 'Default',
+      });
+      time -= random.between(1, 12) * minute;
+    }
+    talkIndex += 1;
+    time -= random.between(20, 90) * hour;
+  }
+  return messages.reverse();
 }
