@@ -1,17 +1,22 @@
+type Circumstances = Pick<PlatformError, 'field' | 'isOutcomeUnknown' | 'isOfEndedSession'>;
+
 /** The platform did not do what it was asked to. Thrown by `dataOf`, told to the user by `showFailure`. */
 export class PlatformError extends Error {
   /** What the refusal is about, where the platform says so. */
   readonly field?: string;
   /** No answer came that can be read: what was to be saved may have been saved all the same. */
   readonly isOutcomeUnknown: boolean;
+  /** Whoever had asked is signed out by now: nobody need hear of it. */
+  readonly isOfEndedSession: boolean;
 
   /** The message is the platform's own text for the user; empty when it has none. */
   constructor(
     message = '',
-    { field, isOutcomeUnknown = false }: { field?: string; isOutcomeUnknown?: boolean } = {},
+    { field, isOutcomeUnknown = false, isOfEndedSession = false }: Partial<Circumstances> = {},
   ) {
     super(message);
     this.field = field;
     this.isOutcomeUnknown = isOutcomeUnknown;
+    this.isOfEndedSession = isOfEndedSession;
   }
 }

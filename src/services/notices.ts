@@ -46,14 +46,16 @@ export function explainFailure(error: unknown): string {
 
 /** The one way to tell the user that something failed. */
 export function showFailure(error: unknown): void {
-  showError(explainFailure(error));
+  if (concernsUser(error)) showError(explainFailure(error));
 }
 
 /** Where the platform's own words would not help: they may name what the user has never heard of. */
 export function showGeneralFailure(error: unknown): void {
   LoggingService.error(error);
-  showError(I18nService.t('S30'));
+  if (concernsUser(error)) showError(I18nService.t('S30'));
 }
+
+const concernsUser = (error: unknown) => !(error instanceof PlatformError && error.isOfEndedSession);
 
 export function showErrorImmediately(title: string): void {
   showError(title);

@@ -21,6 +21,8 @@ export class ApiResponse<Data = unknown> {
   /** A refreshed bearer token that came with the reply. */
   token?: string;
   isSessionExpired = false;
+  /** Whoever had asked is signed out by now. */
+  isOfEndedSession = false;
 
   static from(reply: HttpResponse): ApiResponse {
     return reply.isSuccessStatusCode ? fromSuccess(reply) : fromFailure(reply);
@@ -30,6 +32,7 @@ export class ApiResponse<Data = unknown> {
   static ofEndedSession(): ApiResponse<never> {
     const response = new ApiResponse<never>();
     response.isSessionExpired = true;
+    response.isOfEndedSession = true;
     response.errors = [response.getGenericError()];
     return response;
   }

@@ -13,6 +13,7 @@ export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
   throw new PlatformError(isOutcomeUnknown ? '' : response.getErrorMessage(), {
     field: error.field,
     isOutcomeUnknown,
+    isOfEndedSession: response.isOfEndedSession,
   });
 }
 

@@ -1,7 +1,10 @@
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
+import { registerAlert, showFailure } from '@/services/notices';
 
+import type { ApiResponse } from './ApiResponse';
+import { dataOf } from './dataOf';
 import { RepositoryService } from './RepositoryService';
 import { connectTo, signInTo } from './testing/signInTo';
 import { watchNetwork } from './testing/watchNetwork';
@@ -138,7 +141,7 @@ test('a reply that was asked for before a switch does not bring the former facil
   expect(RepositoryService.session.token).toBe(token);
 });
 
-test.each<[what: string, address: string, ask: () => Promise<unknown>]>([
+test.each<[what: string, address: string, ask: () => Promise<ApiResponse>]>([
   ['facility switch', 'GetCurrentStaffContext', () => RepositoryService.loginToFacility('old-town')],
   ['renewal of the token', 'GetLoginStatus', () => RepositoryService.getLoginStatus()],
   ['sign-in', '/Login', () => RepositoryService.login('sofia.lindgren@kelvora.example', 'Training24!', true)],
@@ -154,6 +157,8 @@ test.each<[what: string, address: string, ask: () => Promise<unknown>]>([
   await signInTo(sandbox.url);
   const onSessionExpired = jest.fn();
   RepositoryService.onSessionExpired = onSessionExpired;
+  const addNotification = jest.fn();
+  registerAlert({ addNotification });
   const answer = watchNetwork().hold(address);
   const late = ask();
   await new Promise((resolve) => setTimeout(resolve, 50));
@@ -164,6 +169,8 @@ test.each<[what: string, address: string, ask: () => Promise<unknown>]>([
   const before = facilityState();
   answer();
   expect(await late).toMatchObject({ isSessionExpired: true });
+  await late.then(dataOf).catch(showFailure);
+  expect(addNotification).not.toHaveBeenCalled();
   expect(facilityState()).toEqual(before);
   expect(RepositoryService.getLoggedStaff().user?.firstName).toBe('Nils');
   expect(onSessionExpired).not.toHaveBeenCalled();
