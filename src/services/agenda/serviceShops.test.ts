@@ -19,44 +19,53 @@ afterEach(async () => {
   await sandbox.close();
 });
 
+/** A personal training in the evening, and two who could take it. */
+async function enter(facility: string) {
+  await signInTo(sandbox.url, 'sofia.lindgren', facility);
+  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
+  const services = (await RepositoryService.getFacilityServices()).data?.services ?? [];
+  const serviceId = services.find(({ name }) => name === 'Personal training')?.id ?? '';
+  const found = await RepositoryService.searchContacts(
+    ...([false, true, false, false, '', null, null, 'FullName', 'Asc', 1, 2] as const),
+  );
+  const [ada, bo] = (found.data?.items ?? []).map(({ userId }) => userId);
+  const service = { serviceId, staffId, startTime: new Date(2027, 2, 10, 21) };
+  const booked = (id = '') => ({ ...service, id, date: new Date(2027, 2, 10) });
+  return { service, booked, ada, bo, network: watchNetwork(), shop: await getServiceShop() };
+}
+
 test.each([
   ['riverside', '/core/service/'],
   ['old-town', '/v2/pro/service/'],
 ])('%s books, refuses and unbooks in its own shop', async (facility, path) => {
-  await signInTo(sandbox.url, 'sofia.lindgren', facility);
-  const network = watchNetwork();
-  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-  const services = (await RepositoryService.getFacilityServices()).data?.services ?? [];
-  const serviceId = services.find(({ name }) => name === 'Personal training')?.id ?? '';
-  const contacts = await RepositoryService.searchContacts(
-    false,
-    true,
-    false,
-    false,
-    '',
-    null,
-    null,
-    'FullName',
-    'Asc',
-    1,
-    20,
-  );
-  const [ada, bo] = (contacts.data?.items ?? []).map(({ userId }) => userId);
-  const service = { serviceId, staffId, startTime: new Date(2027, 2, 10, 21) };
-  const shop = await getServiceShop();
-
+  const { service, booked, ada, bo, network, shop } = await enter(facility);
   const { id = '', bookingId } = await shop.book(service, { userId: ada, notes: 'Asked for it' });
   expect(network.sentTo(path)).toHaveLength(1);
   expect(await findBooking(service, ada)).toMatchObject({ id, bookingId });
-  expect(await findBooking(service, bo)).toBeUndefined();
   await expect(shop.book(service, { userId: bo, notes: 'Too' })).rejects.toMatchObject({
     result: 'StaffAlreadyBooked',
   });
-
   const appointment = await loadAppointment({ id, partitionDate: 20270310 });
   expect(appointment.participants.map(({ userId }) => userId)).toEqual([ada]);
-  const booked = { ...service, id, date: new Date(2027, 2, 10) };
-  await shop.unbook(booked, ada);
+
+  const repair = network.refuse('ook');
+  await expect(shop.unbook(booked(id), ada)).rejects.toThrow();
+  repair();
+  await shop.unbook(booked(id), ada);
   expect(await findBooking(service, ada)).toBeUndefined();
-  await expect(shop.unbook(booked, ada)).rejects.toThrow();
+});
+
+test('when an answer gets lost, the platform is asked what came of it', async () => {
+  const { service, booked, ada, network, shop } = await enter('riverside');
+  network.lose('/Book');
+  const { id = '' } = await shop.book(service, { userId: ada });
+  expect(await shop.book(service, { userId: ada })).toMatchObject({ id });
+
+  network.lose('/UnBook');
+  await shop.unbook(booked(id), ada);
+  expect(await findBooking(service, ada)).toBeUndefined();
+
+  network.lose('/Book');
+  network.refuse('/events/search');
+  await expect(shop.book(service, { userId: ada })).rejects.toMatchObject({ isOutcomeUnknown: true });
 });

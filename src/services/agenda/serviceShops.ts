@@ -5,6 +5,7 @@ import { getApiDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+import { findBooking } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
 /** An appointment as it stands on the platform; a `CalendarItem` of a service is one. */
@@ -121,15 +122,52 @@ function requireBooked(result = ''): void {
   if (result !== serviceBookingResults.booked) throw new BookingRefused(result);
 }
 
-/** Books and unbooks one contact at a time, the way the facility does it. A booking of a series ends in its own way. */
+const isOutcomeUnknown = (error: unknown) => error instanceof PlatformError && error.isOutcomeUnknown;
+
+const isBookedAlready = (error: unknown) =>
+  error instanceof BookingRefused && error.result === serviceBookingResults.userAlreadyBooked;
+
+/**
+ * Books and unbooks one contact at a time, the way the facility does it. Where the answer got lost, and where a second
+ * try finds the work done, it looks at what the platform holds: nobody is booked twice, and no booking is reported as
+ * missing that is there.
+ */
 export async function getServiceShop(): Promise<ServiceShop> {
-  const { book, unbook } = (await hasOldServicesBooking()) ? olderShop : newerShop;
+  const shop = (await hasOldServicesBooking()) ? olderShop : newerShop;
   return {
-    book,
+    async book(service, participant) {
+      try {
+        return await shop.book(service, participant);
+      } catch (error) {
+        if (!isOutcomeUnknown(error) && !isBookedAlready(error)) throw error;
+        const booking = await lookFor(service, participant.userId, error);
+        if (booking) return booking;
+        throw isOutcomeUnknown(error) ? new PlatformError() : error;
+      }
+    },
+
     async unbook(service, userId) {
-      const { bookingId, isSingleOccurrence } = service;
-      if (isSingleOccurrence !== false || !bookingId) return unbook(service, userId);
-      dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
+      const { staffId, serviceId, startTime } = service;
+      try {
+        await endBooking(shop, service, userId);
+      } catch (error) {
+        if (!staffId || !serviceId || !startTime) throw error;
+        if (await lookFor({ staffId, serviceId, startTime }, userId, error))
+          throw isOutcomeUnknown(error) ? new PlatformError() : error;
+      }
     },
   };
 }
+
+/** A booking of a series ends in its own way. */
+async function endBooking(shop: ServiceShop, service: BookedService, userId: string): Promise<void> {
+  const { bookingId, isSingleOccurrence } = service;
+  if (isSingleOccurrence !== false || !bookingId) return shop.unbook(service, userId);
+  dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
+}
+
+/** Rejects with what made it look, when that is all that can be said. */
+const lookFor = (service: Parameters<typeof findBooking>[0], userId: string, reason: unknown) =>
+  findBooking(service, userId).catch(() => {
+    throw reason;
+  });

@@ -11,6 +11,7 @@ export function watchNetwork() {
   const send = globalThis.fetch;
   const calls: SentCall[] = [];
   const refused = new Set<string>();
+  const lost = new Set<string>();
   const held = new Map<string, Promise<void>>();
 
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
@@ -25,6 +26,8 @@ export function watchNetwork() {
       ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
       : await send(input, init);
     await released;
+    if ([...lost].some((part) => address.includes(part) && lost.delete(part)))
+      throw new TypeError('No connection');
     return answer;
   });
 
@@ -37,6 +40,9 @@ export function watchNetwork() {
       refused.add(part);
       return () => void refused.delete(part);
     },
+
+    /** The next such call reaches the platform, but its answer gets lost. */
+    lose: (part: string): void => void lost.add(part),
 
     /** The answer of the next such call waits until the function given is called. */
     hold(part: string): () => void {
