@@ -4,6 +4,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findUserId';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
@@ -16,12 +17,6 @@ beforeAll(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => sandbox.close());
-
-async function findUserId(name: string): Promise<string> {
-  const order = ['FullName', 'Asc', 1, 1] as const;
-  const found = await RepositoryService.searchContacts(false, true, false, false, name, [], null, ...order);
-  return found.data!.items[0].userId;
-}
 
 async function load(userId: string): Promise<TrainingProgram> {
   const loaded = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
@@ -103,4 +98,45 @@ test('the running workout is the one that is shown, by its own id too', async ()
   const none = { error: 'An error occurred. Please try again.' };
   expect(await TrainingUtils.fetchUserWorkoutSession(await findUserId('Marcus O’Neill'))).toEqual(none);
   expect(await TrainingUtils.fetchUserWorkoutSession(undefined)).toEqual(none);
+});
+
+test('a free workout becomes a session of the programme, with what was done in it', async () => {
+  const userId = await findUserId('Marcus O’Neill');
+  const { workoutSessions } = await load(userId);
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  const running = async () => (await TrainingUtils.fetchUserWorkoutSession(userId)).item!;
+  for (const name of ['Bench press', 'Run', 'Plank']) {
+    const found = await RepositoryService.searchTrainingLibraryItems({
+      name,
+      type: 'physicalActivity',
+      from: 1,
+      to: 1,
+    });
+    const session = await running();
+    const position = TrainingUtils.getWorkoutSessionPhysicalActivityToAddPosition(session);
+    const item = await TrainingUtils.getWorkoutItem({
+      userId,
+      physicalActivityId: found.data!.items[0].id,
+      addAtPosition: position,
+    });
+    const [exercise] = item!.physicalActivities;
+    await RepositoryService.markPhysicalActivityAsDone(userId, exercise, position, undefined, true);
+  }
+  const performed = await running();
+  await RepositoryService.closeUserWorkoutSession(userId);
+
+  expect(await TrainingUtils.addWorkoutSessionToTrainingProgram(userId, 'contact', performed)).toBe(true);
+  const after = await load(userId);
+  expect(after.workoutSessions).toHaveLength(workoutSessions.length + 1);
+  const added = after.workoutSessions.at(-1)!;
+  expect(added.name).toBe(`Workout ${workoutSessions.length + 1}`);
+  const stepsOf = (one: typeof added, kind: 'prescribed' | 'performed') =>
+    one.workoutItems.map(({ title, physicalActivities }) => [
+      title,
+      physicalActivities[0][kind]!.steps.map(({ properties }) =>
+        properties.map(({ physicalProperty, displayValue }) => [physicalProperty, displayValue]),
+      ),
+    ]);
+  expect(added.workoutItems).toHaveLength(3);
+  expect(stepsOf(added, 'prescribed')).toEqual(stepsOf(performed, 'performed'));
 });

@@ -4,6 +4,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findUserId';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { getGroupWorkoutItems } from '@/services/training/workoutItems';
 
@@ -16,12 +17,6 @@ beforeAll(async () => {
   await signInTo(sandbox.url);
 });
 afterAll(() => sandbox.close());
-
-async function findUserId(name: string): Promise<string> {
-  const order = ['FullName', 'Asc', 1, 1] as const;
-  const found = await RepositoryService.searchContacts(false, true, false, false, name, [], null, ...order);
-  return found.data!.items[0].userId;
-}
 
 async function load(userId: string): Promise<TrainingProgram> {
   const loaded = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, true);
