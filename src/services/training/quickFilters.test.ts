@@ -1,8 +1,8 @@
 import { BodyMapType } from '@/services/domain/bodyMap';
 
+import { getActivityHistoryShortName } from './activityHistory';
 import { getBodyMapPartsi18nMap } from './bodyPartNames';
 import { getRPEImage, getRPELabel } from './exertion';
-import { getActivityHistoryShortName } from './labels';
 import {
   getExerciseLibraryQuickFilters,
   getQuickFilterSearchText,

@@ -1,8 +1,9 @@
+import * as activityHistory from '@/services/training/activityHistory';
 import * as bodyPartNames from '@/services/training/bodyPartNames';
 import * as customGroups from '@/services/training/customGroups';
 import * as exertion from '@/services/training/exertion';
+import * as expertise from '@/services/training/expertise';
 import * as itemsToDo from '@/services/training/itemsToDo';
-import * as labels from '@/services/training/labels';
 import * as markAsDone from '@/services/training/markAsDone';
 import * as performedResults from '@/services/training/performedResults';
 import * as propertyTexts from '@/services/training/propertyTexts';
@@ -23,11 +24,12 @@ import * as performedWorkouts from './performedWorkouts';
 
 /** Training as screens see it: the rules, and what they ask the platform for. Nothing here changes what it is given. */
 export const TrainingUtils = {
+  ...activityHistory,
   ...bodyPartNames,
   ...customGroups,
   ...exertion,
+  ...expertise,
   ...itemsToDo,
-  ...labels,
   ...markAsDone,
   ...performedResults,
   ...propertyTexts,

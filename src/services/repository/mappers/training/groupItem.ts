@@ -27,23 +27,18 @@ export const getGroupPositions = ({ rounds }: PlatformActivityGroup): number[][]
   (rounds ?? []).map(({ round }) => (round ?? []).map(Number));
 
 /**
- * The exercises of a group, each with its activity in every round. An exercise that the first round lacks is left out,
- * and one that a later round lacks is done there as in the round before: so places and rounds keep their numbers.
+ * The exercises of a group, each with its activity in every round. Where the platform left one out, the exercise is done
+ * as in the round before, or else as in the first that has it: so places and rounds keep their numbers.
  */
 function getExercises(group: PlatformActivityGroup, activities: PlatformActivity[]): PlatformActivity[][] {
-  const rounds: (PlatformActivity | undefined)[][] = [];
-  for (const positions of getGroupPositions(group)) {
-    const roundBefore = rounds.at(-1);
-    const places = roundBefore ?? positions;
-    rounds.push(
-      places.map(
-        (_, place) =>
-          activities.find(({ position }) => position === positions[place]) ?? roundBefore?.[place],
-      ),
+  const rounds = getGroupPositions(group);
+  const places = Math.max(0, ...rounds.map((positions) => positions.length));
+  return Array.from({ length: places }, (_, place) => {
+    const found = rounds.map((positions) => activities.find(({ position }) => position === positions[place]));
+    return found.flatMap(
+      (activity, round) => activity ?? found.slice(0, round).findLast(Boolean) ?? found.find(Boolean) ?? [],
     );
-  }
-  const [firstRound = []] = rounds;
-  return firstRound.flatMap((first, place) => (first ? [rounds.map((round) => round[place] ?? first)] : []));
+  }).filter((exercise) => exercise.length);
 }
 
 export function mapGroupToWorkoutItem(

@@ -77,6 +77,7 @@ test('exercises missing from the list shift no other one', () => {
   expect(noSquats.physicalActivities.map(({ id }) => id)).toEqual(['row']);
   expect(noSquats.group?.physicalActivitiesPositions).toEqual([3, 5, 7]);
 
+  expect(without(2).group?.physicalActivitiesPositions).toEqual([4, 3, 4, 5, 6, 7]);
   const noSecondSquat = without(4);
   expect(noSecondSquat.group?.physicalActivitiesPositions).toEqual([2, 3, 2, 5, 6, 7]);
   const [squat, row] = noSecondSquat.physicalActivities.map(({ prescribed }) =>

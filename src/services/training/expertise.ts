@@ -1,5 +1,4 @@
 import { biometricExpertiseLevels } from '@/services/domain/training';
-import type { ActivityHistoryItem } from '@/services/domain/trainingHistory';
 
 /** The level as a member's measurements keep it. */
 export function getExpertiseValue(type: string | undefined): 1 | 2 | 3 {
@@ -8,7 +7,3 @@ export function getExpertiseValue(type: string | undefined): 1 | 2 | 3 {
   if (type === 'Advanced' || type === 'Trained') return biometricExpertiseLevels.Advanced;
   return biometricExpertiseLevels.Intermediate;
 }
-
-/** "Upper body" of "Chest press - Upper body". */
-export const getActivityHistoryShortName = ({ name }: Pick<ActivityHistoryItem, 'name'>): string =>
-  name?.split('-').at(-1)?.trim() ?? '';
