@@ -72,14 +72,16 @@ const service: CalendarItem = {
 };
 const general = 'An error occurred. Please try again.';
 
-const newList = (rows: CalendarItem[]) => {
-  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
+const newList = (rows: CalendarItem[], hidesDone = false) => {
+  const loaded = new Set(rows);
+  const isAsked = (row: CalendarItem) => loaded.has(row) || !(row.done && hidesDone);
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id, isAsked, dropsUnasked: true });
   list.update(() => rows);
   return list;
 };
 const home = (rows: CalendarItem[], hidesDone = false) => {
-  const list = newList(rows);
-  return { list, ...activityActions(list, { isHome: true, hidesDone: () => hidesDone }) };
+  const list = newList(rows, hidesDone);
+  return { list, ...activityActions(list, { isHome: true }) };
 };
 const allActivities = (rows: CalendarItem[]) => {
   const list = newList(rows);
@@ -113,7 +115,7 @@ describe('a tick', () => {
     expect(listed(section)).toEqual(['a', 'c']);
     await sent;
     expect(rowsOf(section)).toEqual([task('a'), task('b'), task('c')]);
-    expect(log.at(-1)).toBe(general);
+    expect(log.slice(-2)).toEqual([['done changed', 'b', false, ['ada']], general]);
   });
 
   it('that is taken back leaves the row where it is, also where done activities are hidden', async () => {
@@ -129,7 +131,11 @@ describe('a tick', () => {
     expect([listed(activities), log.at(-1)]).toEqual([['a'], 'Task is locked']);
     log = [];
     await activities.markAsDone(...tick(task('gone')));
-    expect(log).toEqual([['done changed', 'gone', true, ['ada']], general]);
+    expect(log).toEqual([
+      ['done changed', 'gone', true, ['ada']],
+      ['done changed', 'gone', false, ['ada']],
+      general,
+    ]);
   });
 });
 

@@ -6,6 +6,7 @@ import {
 } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
+import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { showFailure, showGeneralFailure } from '@/services/notices';
 
@@ -28,26 +29,39 @@ export type DeleteTask = (id: string, isMultiUserTask?: boolean) => void;
 interface Options {
   /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
   isHome: boolean;
-  /** Whether a row leaves the list when it is done. */
-  hidesDone?: () => boolean;
 }
 
+/** What is ticked or deleted in one list of activities shows in all of them. */
+export const activitySaves = new SavesUnderWay<CalendarItem[]>();
+
+/** Two saves of one activity go out in their order, also from different screens. */
+const inTurn = serialiseByKey();
+
+/** Resolves when the platform has answered the changes made so far. */
+export const whenActivitiesAreSaved = inTurn.whenIdle;
+
 /** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
-export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDone = () => false }: Options) {
-  const inTurn = serialiseByKey();
+export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Options) {
   const ownDeletions = new WeakSet<CalendarItem>();
   const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
 
   return {
     async markAsDone(...[id, done, isMultiUserTask, type, date, users = []]: Parameters<MarkTaskAsDone>) {
-      EventAggregatorService.publishTaskDoneChanged({ taskId: id, done, userIds: getUserIds(users) });
+      const tellOthers = (isDone: boolean) =>
+        EventAggregatorService.publishTaskDoneChanged({
+          taskId: id,
+          done: isDone,
+          userIds: getUserIds(users),
+        });
+      tellOthers(done);
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
-        await list.attempt(
-          (rows) => (done && hidesDone() ? without(id) : withDone(id, done))(rows),
-          () => inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
+        await list.attempt(withDone(id, done), () =>
+          inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
         );
       } catch (error) {
+        // Else the contacts' counts would keep it
+        tellOthers(!done);
         if (isHome && type === eventTypes.task) showGeneralFailure(error);
         else showFailure(error);
       }
@@ -74,8 +88,5 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, hidesDo
 
     /** The item of a "taskDeleted" that this list has published itself: the platform may still refuse it. */
     isOwnDeletion: (item: CalendarItem): boolean => ownDeletions.has(item),
-
-    /** Resolves when the platform has answered the changes made so far. */
-    whenSent: inTurn.whenIdle,
   };
 }

@@ -11,7 +11,7 @@ export const without =
 export const withDone =
   (id: string, done: boolean): ActivityChange =>
   (rows) =>
-    rows.map((row) => (row.id === id ? { ...row, done } : row));
+    rows.map((row) => (row.id === id && !!row.done !== done ? { ...row, done } : row));
 
 /** A shared service, of whose participants some were unbooked. */
 export const withoutUsers =

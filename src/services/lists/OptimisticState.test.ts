@@ -1,4 +1,7 @@
+import { PlatformError } from '@/services/PlatformError';
+
 import { OptimisticState, type Change } from './OptimisticState';
+import { SavesUnderWay } from './SavesUnderWay';
 
 type Rows = Record<string, boolean>;
 
@@ -24,6 +27,7 @@ function request<Answer = void>() {
 }
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
+const newState = () => new OptimisticState(loaded, { fit: (change) => change, readAgain: async () => {} });
 const loaded: Rows = { a: false, b: false, c: false };
 
 it.each<[string, Change<Rows>, Change<Rows>, Rows]>([
@@ -33,7 +37,7 @@ it.each<[string, Change<Rows>, Change<Rows>, Rows]>([
   ['the deletion of the same row', tick('a', true), remove('a'), { b: false, c: false }],
   ['a tick, when a deletion is refused', remove('a'), tick('b', true), { a: false, b: true, c: false }],
 ])('a refused change goes alone and leaves %s', async (_, refused, kept, expected) => {
-  const state = new OptimisticState(loaded);
+  const state = newState();
   const first = request();
   const second = request();
   const failure = expect(state.attempt(refused, first.send)).rejects.toThrow('refused');
@@ -53,7 +57,7 @@ describe('an answer written before a change of the user', () => {
   it.each(['before', 'after'])(
     'does not undo it, when the change is confirmed %s the answer arrives',
     async (when) => {
-      const state = new OptimisticState(loaded);
+      const state = newState();
       const load = request<Rows>();
       const deletion = request();
       const reloaded = reload(state, load.send);
@@ -72,7 +76,7 @@ describe('an answer written before a change of the user', () => {
   );
 
   it('is not mistaken for a later one, which holds, even if an older load was still running', async () => {
-    const state = new OptimisticState(loaded);
+    const state = newState();
     void reload(state, request<Rows>().send);
     await state.attempt(remove('a'), async () => {});
     await reload(state, async () => ({ a: false }));
@@ -81,7 +85,10 @@ describe('an answer written before a change of the user', () => {
 });
 
 it('drops the answers and failures of superseded loads and of those that end after the screen', async () => {
-  const state = new OptimisticState<string>('at first');
+  const state = new OptimisticState('at first', {
+    fit: (change) => change,
+    readAgain: async () => {},
+  });
   const loads = [request<string>(), request<string>(), request<string>()];
   const load = (index: number) => state.load(loads[index].send, (_, answer) => answer);
 
@@ -97,4 +104,73 @@ it('drops the answers and failures of superseded loads and of those that end aft
   loads[2].answer('too late');
   expect(await left).toBe(false);
   expect(state.getCurrent()).toBe('newer');
+});
+
+describe('a save belongs to the records, not to the screen that sent it', () => {
+  /** The platform's rows, and screens that show them. */
+  function platform() {
+    const saves = new SavesUnderWay<Rows>();
+    const kept = { rows: loaded, isReachable: true };
+    const ask = async () => {
+      if (!kept.isReachable) throw new PlatformError('', { isOutcomeUnknown: true });
+      return kept.rows;
+    };
+    async function open() {
+      const load = () => state.load(ask, (_, rows) => rows);
+      const state: OptimisticState<Rows> = new OptimisticState<Rows>(
+        {},
+        { fit: (change) => change, saves, readAgain: async () => void (await load()) },
+      );
+      await load();
+      return state;
+    }
+    return { kept, open };
+  }
+  const shown = (...screens: OptimisticState<Rows>[]) => screens.map((screen) => screen.getCurrent().a);
+
+  it.each([
+    ['saved', true],
+    ['refused', false],
+  ])(
+    'it shows on every screen, also on one that is opened after the first was left, until it is %s',
+    async (_, isSaved) => {
+      const { open } = platform();
+      const save = request();
+      const [first, beside] = [await open(), await open()];
+      void first.attempt(tick('a', true), save.send).catch(() => {});
+      first.cancelLoads();
+      const later = await open();
+      expect(shown(beside, later)).toEqual([true, true]);
+      if (isSaved) save.answer();
+      else save.refuse();
+      await settled();
+      expect(shown(beside, later)).toEqual([isSaved, isSaved]);
+    },
+  );
+
+  it.each([
+    ['had been saved', true, true],
+    ['had not been saved', false, true],
+    ['had been saved, once the connection is back', true, false],
+  ])(
+    'after an outcome that nobody knows, every screen shows whether it %s',
+    async (_, isSaved, isReachable) => {
+      jest.useFakeTimers();
+      const { kept, open } = platform();
+      const screens = [await open(), await open()];
+      const lost = screens[0].attempt(tick('a', true), async () => {
+        kept.isReachable = isReachable;
+        if (isSaved) kept.rows = { ...loaded, a: true };
+        throw new PlatformError('', { isOutcomeUnknown: true });
+      });
+      await expect(lost).rejects.toThrow();
+      await jest.advanceTimersByTimeAsync(10_000);
+      kept.isReachable = true;
+      await jest.advanceTimersByTimeAsync(10_000);
+      expect(shown(...screens)).toEqual([isSaved, isSaved]);
+      screens.forEach((screen) => screen.cancelLoads());
+      expect(jest.getTimerCount()).toBe(0);
+      jest.useRealTimers();
+    },
+  );
 });

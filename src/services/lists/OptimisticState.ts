@@ -1,17 +1,31 @@
+import { PlatformError } from '@/services/PlatformError';
+
+import { askUntilAnswered } from './askUntilAnswered';
 import { LoadSequence } from './LoadSequence';
+import { type Save, SavesUnderWay } from './SavesUnderWay';
 
 export type Change<State> = (latest: State) => State;
+
+interface Options<State, Part> {
+  /** Makes a change of the state out of one of the part that changes are written for. */
+  fit: (change: Change<Part>) => Change<State>;
+  /** Shared with whoever else shows the same records. */
+  saves?: SavesUnderWay<Part>;
+  /** Loads what is shown once more; rejects when it can't be had. */
+  readAgain: () => Promise<void>;
+}
 
 /**
  * What a screen shows: the state as loaded, with the user's changes on top that the platform has not answered yet.
  * A refused change is left out and everything else worked out anew, so it takes nothing with it: neither later
  * changes nor what a reload brought meanwhile. Changes that were made while a load was on its way are applied to its
  * answer too, since that may have been written before them: a deleted row does not come back, a tick does not flip.
+ * When nobody knows whether a change was saved, it stays until the state has been read again.
  *
  * Changes are applied again and again: they find their row by id, and do nothing where it is missing or already changed.
  * For React: `useSyncExternalStore(state.subscribe, state.getCurrent)`.
  */
-export class OptimisticState<State> {
+export class OptimisticState<State, Part = State> {
   /** The loaded state with all changes that are settled for good. */
   private base: State;
   private shown: State;
@@ -19,10 +33,19 @@ export class OptimisticState<State> {
   private isLoading = false;
   private readonly loads = new LoadSequence();
   private readonly listeners = new Set<() => void>();
+  private readonly saves: SavesUnderWay<Part>;
+  private readonly taken = new WeakSet<Save<Part>>();
+  /** From its first load on, until the screen is left. */
+  private stopFollowing?: () => void;
+  private stopReading = () => {};
 
-  constructor(initial: State) {
+  constructor(
+    initial: State,
+    private readonly options: Options<State, Part>,
+  ) {
     this.base = initial;
     this.shown = initial;
+    this.saves = options.saves ?? new SavesUnderWay();
   }
 
   readonly getCurrent = (): State => this.shown;
@@ -33,31 +56,23 @@ export class OptimisticState<State> {
   };
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
-  update(apply: Change<State>): void {
-    this.changes.push({ apply, settled: true });
+  update(change: Change<Part>): void {
+    this.changes.push({ apply: this.options.fit(change), settled: true });
     this.refresh();
   }
 
   /** Shows the change at once and takes it back when `send` fails; the failure is the caller's to report. */
-  async attempt(apply: Change<State>, send: () => Promise<void>): Promise<void> {
-    const change = { apply, settled: false };
-    this.changes.push(change);
-    this.refresh();
-    try {
-      await send();
-      change.settled = true;
-    } catch (error) {
-      this.changes = this.changes.filter((other) => other !== change);
-      throw error;
-    } finally {
-      this.refresh();
-    }
+  attempt(change: Change<Part>, send: () => Promise<void>): Promise<void> {
+    const save = { apply: change, answer: send() };
+    void this.take(save);
+    this.saves.add(save);
+    return save.answer;
   }
 
-  /** Starts over. Changes under way still reach the platform, but concern nothing that is shown from now on. */
+  /** Starts over with other data, which changes under way may concern too. */
   reset(state: State): void {
     this.base = state;
-    this.changes = [];
+    this.changes = this.changes.filter(({ settled }) => !settled);
     this.refresh();
   }
 
@@ -69,6 +84,7 @@ export class OptimisticState<State> {
     ask: () => Promise<Answer>,
     receive: (base: State, answer: Answer) => State,
   ): Promise<boolean> {
+    this.stopFollowing ??= this.saves.follow((save) => void this.take(save));
     const isCurrent = this.loads.start();
     // The new answer knows what is settled by now; the one that didn't is superseded
     this.settle();
@@ -89,10 +105,38 @@ export class OptimisticState<State> {
     }
   }
 
+  /** Loads what is shown once more, as often as it takes while the screen is open. Resolves after the first try. */
+  async readAgain(): Promise<void> {
+    if (!this.stopFollowing) return;
+    this.stopReading();
+    await new Promise<void>((resolve) => {
+      this.stopReading = askUntilAnswered(() => this.options.readAgain().finally(resolve));
+    });
+  }
+
   /** On leaving the screen. Changes under way go on and still reach the platform. */
   cancelLoads(): void {
     this.loads.cancel();
     this.isLoading = false;
+    this.stopReading();
+    this.stopFollowing?.();
+    this.stopFollowing = undefined;
+  }
+
+  private async take(save: Save<Part>): Promise<void> {
+    if (this.taken.has(save)) return;
+    this.taken.add(save);
+    const change = { apply: this.options.fit(save.apply), settled: false };
+    this.changes.push(change);
+    this.refresh();
+    try {
+      await save.answer;
+      change.settled = true;
+    } catch (error) {
+      if (error instanceof PlatformError && error.isOutcomeUnknown) await this.readAgain();
+      this.changes = this.changes.filter((other) => other !== change);
+    }
+    this.refresh();
   }
 
   private refresh(): void {

@@ -2,6 +2,7 @@ import { Constants } from '@/services/Constants';
 import { showGeneralFailure } from '@/services/notices';
 
 import { type Change, OptimisticState } from './OptimisticState';
+import type { SavesUnderWay } from './SavesUnderWay';
 
 /** Positions as the platform counts them: from 1, both ends included. */
 export interface RowRange {
@@ -23,8 +24,12 @@ interface Options<Row> {
   idOf: (row: Row) => string | undefined;
   /** Whether a changed row still meets the filter by which the platform lists it; by default it does. */
   isAsked?: (row: Row) => boolean;
+  /** A row that no longer meets the filter leaves at once, not only with the next load. */
+  dropsUnasked?: boolean;
   /** How many rows are asked for at once. */
   pageSize?: number;
+  /** Shared by all lists of such rows: what is changed in one of them changes in the others. */
+  saves?: SavesUnderWay<Row[]>;
 }
 
 export interface PagedView<Row> {
@@ -62,20 +67,25 @@ const REST_AFTER_FAILURE_MS = 1000;
  * For React: `useSyncExternalStore(rows.subscribe, rows.getCurrent)`.
  */
 export class PagedRows<Row> {
-  private readonly list = new OptimisticState<Loaded<Row>>(nothing);
+  private readonly list: OptimisticState<Loaded<Row>, Row[]>;
   /** Gave the rows that are there, and gives those behind them. */
   private fetchPage?: FetchPage<Row>;
   private loading?: 'first' | 'more';
   private hasLoaded = false;
   private hasFailed = false;
   private failedAt = -Infinity;
-  private view = this.draw();
+  private view: PagedView<Row>;
   private readonly listeners = new Set<() => void>();
-
   private readonly pageSize: number;
 
   constructor(private readonly options: Options<Row>) {
     this.pageSize = options.pageSize ?? Constants.defaultPageSize;
+    this.list = new OptimisticState<Loaded<Row>, Row[]>(nothing, {
+      fit: (change) => this.withPositions(change),
+      saves: options.saves,
+      readAgain: () => this.readAgain(),
+    });
+    this.view = this.draw();
     this.list.subscribe(() => this.show());
   }
 
@@ -101,7 +111,9 @@ export class PagedRows<Row> {
 
   /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
   async switchTo(fetchPage: FetchPage<Row>): Promise<void> {
-    if ((await this.load(fetchPage)) === 'failed') this.list.reset(nothing);
+    if ((await this.load(fetchPage)) !== 'failed') return;
+    this.fetchPage = undefined;
+    this.list.reset(nothing);
   }
 
   /** The end of the list is near. */
@@ -114,12 +126,12 @@ export class PagedRows<Row> {
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update(change: Change<Row[]>): void {
-    this.list.update(this.withPositions(change));
+    this.list.update(change);
   }
 
   /** Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. */
   attempt(change: Change<Row[]>, send: () => Promise<void>): Promise<void> {
-    return this.list.attempt(this.withPositions(change), send);
+    return this.list.attempt(change, send);
   }
 
   /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
@@ -143,6 +155,21 @@ export class PagedRows<Row> {
     return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
   }
 
+  /** All that is listed, without a word: the user has heard of what failed. */
+  private async readAgain(): Promise<void> {
+    const { fetchPage } = this;
+    if (!fetchPage) return;
+    if (this.loading) throw new Error('The rows are being loaded');
+    const end = Math.max(this.list.getCurrent().end, this.pageSize);
+    const counts = await this.list.load(
+      () => fetchPage({ start: 1, end }),
+      (_, page) => this.append([], page, end),
+    );
+    if (!counts) throw new Error('Another load came between');
+    this.hasFailed = false;
+    this.show();
+  }
+
   private append(listed: Row[], { items, totalCount = 0 }: Page<Row>, end: number): Loaded<Row> {
     const ids = new Set(listed.map(this.options.idOf));
     const isNew = (row: Row) => {
@@ -156,10 +183,17 @@ export class PagedRows<Row> {
 
   private withPositions(change: Change<Row[]>): Change<Loaded<Row>> {
     return (list) => {
-      const rows = change(list.rows);
-      if (rows === list.rows) return list;
+      const changed = change(list.rows);
+      if (changed === list.rows) return list;
+      const rows = this.options.dropsUnasked ? this.withoutUnasked(changed, list.rows) : changed;
       return { ...list, rows, end: Math.max(0, list.end - this.countLeft(list.rows, rows)) };
     };
+  }
+
+  private withoutUnasked(rows: Row[], before: Row[]): Row[] {
+    const { isAsked = () => true } = this.options;
+    const known = new Set(before);
+    return rows.filter((row) => known.has(row) || isAsked(row));
   }
 
   /** How many rows the platform lists no longer. One too many does no harm: the next page then repeats a row. */

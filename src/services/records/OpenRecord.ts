@@ -1,4 +1,5 @@
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
+import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { explainFailure, showFailure } from '@/services/notices';
 
 /** A record as a screen shows it, and what a screen does with it. */
@@ -15,12 +16,21 @@ export interface RecordView<Data> {
   attempt: (change: Change<Data>, send: () => Promise<void>) => Promise<void>;
 }
 
+/** By the names of the records: saves outlive the screen, and whoever opens the record meanwhile sees them. */
+const savesOfRecords = new Map<string, SavesUnderWay<any>>();
+
+function savesOf(name: string): SavesUnderWay<any> {
+  const saves = savesOfRecords.get(name) ?? new SavesUnderWay();
+  savesOfRecords.set(name, saves);
+  return saves;
+}
+
 /** One record while a screen shows it. For React: `useOpenRecord`, or `useRecord` where nothing more is needed. */
 export class OpenRecord<Data> {
-  protected readonly state = new OptimisticState<Data | undefined>(undefined);
+  protected readonly state: OptimisticState<Data | undefined, Data>;
   private isLoading = false;
   private failure?: string;
-  private view = this.draw();
+  private view: RecordView<Data>;
   private readonly listeners = new Set<() => void>();
 
   /** Another name is another record. */
@@ -28,6 +38,15 @@ export class OpenRecord<Data> {
     readonly name: string,
     private readonly ask: () => Promise<Data>,
   ) {
+    this.state = new OptimisticState<Data | undefined, Data>(undefined, {
+      fit: (change) => (data) => data && change(data),
+      saves: savesOf(name),
+      readAgain: async () => {
+        if (this.isLoading) throw new Error('The record is being loaded');
+        if (!(await this.takeAnswer())) throw new Error('Another load came between');
+      },
+    });
+    this.view = this.draw();
     this.state.subscribe(() => this.show());
   }
 
@@ -38,26 +57,12 @@ export class OpenRecord<Data> {
     return () => this.listeners.delete(listener);
   };
 
-  readonly load = (): Promise<void> => this.take(this.ask, (_, data) => data);
-
-  readonly update = (change: Change<Data>): void => this.state.update(ifLoaded(change));
-
-  readonly attempt = (change: Change<Data>, send: () => Promise<void>): Promise<void> =>
-    this.state.attempt(ifLoaded(change), send);
-
-  /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
-  readonly close = (): void => this.state.cancelLoads();
-
-  /** Loads the record or a part of it. What is shown stays when that fails, and the user hears of it. */
-  protected async take<Answer>(
-    ask: () => Promise<Answer>,
-    receive: (before: Data | undefined, answer: Answer) => Data | undefined,
-  ): Promise<void> {
+  readonly load = async (): Promise<void> => {
     this.isLoading = true;
     this.show();
     try {
       // A superseded load leaves the marks to its successor
-      if (!(await this.state.load(ask, receive))) return;
+      if (!(await this.takeAnswer())) return;
       this.failure = undefined;
     } catch (error) {
       if (this.state.getCurrent()) showFailure(error);
@@ -65,6 +70,21 @@ export class OpenRecord<Data> {
     }
     this.isLoading = false;
     this.show();
+  };
+
+  /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
+  readonly readAgain = (): Promise<void> => this.state.readAgain();
+
+  readonly update = (change: Change<Data>): void => this.state.update(change);
+
+  readonly attempt = (change: Change<Data>, send: () => Promise<void>): Promise<void> =>
+    this.state.attempt(change, send);
+
+  /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
+  readonly close = (): void => this.state.cancelLoads();
+
+  private takeAnswer(): Promise<boolean> {
+    return this.state.load(this.ask, (_, data) => data);
   }
 
   private show(): void {
@@ -77,8 +97,3 @@ export class OpenRecord<Data> {
     return { data: this.state.getCurrent(), failure, isLoading, reload: load, update, attempt };
   }
 }
-
-const ifLoaded =
-  <Data>(change: Change<Data>): Change<Data | undefined> =>
-  (data) =>
-    data && change(data);

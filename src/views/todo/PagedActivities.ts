@@ -1,4 +1,4 @@
-import { activityActions } from '@/services/agenda/activityActions';
+import { activityActions, activitySaves, whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { CalendarItem, TaskSearchResult } from '@/services/domain/tasks';
@@ -22,6 +22,7 @@ export class PagedActivities {
   readonly rows = new PagedRows<CalendarItem>({
     idOf: ({ id }) => id,
     isAsked: (row) => this.isAsked(row),
+    saves: activitySaves,
   });
   readonly actions = activityActions(this.rows, { isHome: false });
 
@@ -51,7 +52,7 @@ export class PagedActivities {
   private pagesOf(search: SearchTasks): FetchPage<CalendarItem> {
     return async (range) => {
       // What was ticked a moment ago is looked for among the done ones
-      await this.actions.whenSent();
+      await whenActivitiesAreSaved();
       const { items = [], totalCount, numberOfItems = totalCount } = dataOf(await search(range)) ?? {};
       return { items: items.map(TaskUtils.mapTask), totalCount: numberOfItems };
     };

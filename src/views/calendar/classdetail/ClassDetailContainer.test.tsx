@@ -65,11 +65,13 @@ async function open(name: string, prepare?: () => void) {
   if (!id || !partitionDate) throw new Error(`No ${name} today`);
   prepare?.();
   const route = { key: 'class', name: 'classDetail' as const, params: { id, partitionDate } };
-  return render(
-    <BottomModalLayer>
-      <ClassDetailContainer route={route} />
-    </BottomModalLayer>,
-  );
+  const show = () =>
+    render(
+      <BottomModalLayer>
+        <ClassDetailContainer route={route} />
+      </BottomModalLayer>,
+    );
+  return { show, ...show() };
 }
 
 /** Taps "Add contact" and picks somebody from the search list. */
@@ -198,5 +200,28 @@ test('a class that cannot be loaded says so until it can; a failed refresh takes
   network.refuse('/Participants');
   refresh();
   await waitFor(() => expect(notices()).toEqual([failed]));
+  await title('12/12 enrolled');
+});
+
+test('a booked contact is listed, though the lists could not be loaded again; no success is followed by an error', async () => {
+  await open('Core Express');
+  await title('0/8 participants');
+  network.refuse('/Participants');
+  await choose('Clara Jensen');
+  await title('0/9 participants');
+  screen.getByRole('button', { name: 'Unbook: Jensen Clara' });
+  expect(notices()).toEqual(['Booking successfully completed.']);
+});
+
+test('an unbooking goes on when the screen is left, and shows on the next one until it is refused', async () => {
+  const { unmount, show } = await open('Indoor Cycling');
+  await title('12/12 enrolled');
+  const answer = network.hold('/Unbook');
+  network.refuse('/Unbook');
+  await press(/^Unbook/);
+  unmount();
+  show();
+  await title('11/12 enrolled');
+  answer();
   await title('12/12 enrolled');
 });

@@ -99,6 +99,7 @@ function chooseContact(bookContact: BookContact): void {
   openContactSearch({
     onlyMine: !runsClasses && !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
     checkPermission: !runsClasses,
-    onContactSelected: ({ userId, text }) => void bookContact({ userId, name: text, isInWaitingList: false }),
+    onContactSelected: (contact) =>
+      void bookContact({ userId: contact.userId, name: contact.text, isInWaitingList: false, contact }),
   });
 }

@@ -1,12 +1,19 @@
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
+import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { OpenRecord } from '@/services/records/OpenRecord';
 
-import { type ClassAddress, type ClassOccurrence, without, withTracked } from './classOccurrence';
+import {
+  type ClassAddress,
+  type ClassOccurrence,
+  type ClassPeople,
+  withAdded,
+  without,
+  withTracked,
+} from './classOccurrence';
 import {
   loadClass,
-  loadPeople,
   loadUsersInPenalty,
   sendBooking,
   sendCheckIn,
@@ -18,13 +25,20 @@ import {
 /** The same class on another day is another record. */
 export const nameOf = ({ id, partitionDate }: ClassAddress): string => `class ${id} ${partitionDate}`;
 
+const listsAfterBooking: { [Result in ClassBookingResult]?: keyof ClassPeople } = {
+  [classBookingResults.booked]: 'participants',
+  [classBookingResults.userAddedToWaitingList]: 'waitingList',
+};
+
+/** Two saves of one contact go out in their order, also when the screen was left and opened again between them. */
+const inTurn = serialiseByKey();
+
 /**
  * One occurrence of a class while its screen is open. Changes show at once, and one that is refused takes back itself
  * alone. Whatever it is that changes the number of booked contacts, the other screens hear of it, also after this
  * screen was left.
  */
 export class OpenClass extends OpenRecord<ClassOccurrence> {
-  private readonly inTurn = serialiseByKey();
   private knownEnrolled?: number;
   private usersInPenalty?: Set<string>;
 
@@ -52,13 +66,6 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
       EventAggregatorService.publishClassUpdated({ id, partitionDate: Number(partitionDate), enrolled });
   }
 
-  loadPeople(): Promise<void> {
-    return this.take(
-      () => loadPeople(this.address, this.loaded.checkInEnabled),
-      (before, people) => before && { ...before, ...people },
-    );
-  }
-
   /** Checks the contact in, or records that they took part where nobody is checked in. */
   async track(userId: string): Promise<void> {
     const send = () =>
@@ -80,16 +87,25 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     );
   }
 
+  private inTurn<Result>(userId: string, send: () => Promise<Result>): Promise<Result> {
+    return inTurn(`${this.name} ${userId}`, send);
+  }
+
   /** The list of them is loaded once for the life of the screen. */
   async isInPenalty(userId: string): Promise<boolean> {
     this.usersInPenalty ??= await loadUsersInPenalty();
     return this.usersInPenalty.has(userId);
   }
 
-  /** Gives the platform's verdict; the lists have to be loaded to show it. */
-  async book(userId: string, note?: string): Promise<ClassBookingResult | undefined> {
+  /** Gives the platform's verdict. Its lists tell more of the contact once they are read again. */
+  async book(
+    { userId, contact }: { userId: string; contact?: FacilityUserItem },
+    note?: string,
+  ): Promise<ClassBookingResult | undefined> {
     const result = await this.inTurn(userId, () => sendBooking(this.address, userId, note));
-    if (result === classBookingResults.booked) this.tellEnrolled(this.enrolled + 1);
+    const list = result && listsAfterBooking[result];
+    // The screen may have been left and opened again meanwhile
+    if (list) void this.attempt(withAdded(list, userId, contact, new Date()), async () => {});
     return result;
   }
 }

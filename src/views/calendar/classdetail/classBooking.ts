@@ -1,4 +1,5 @@
 import { listReasons } from '@/services/agenda/bookingRefusals';
+import type { FacilityUserItem } from '@/services/domain/contacts';
 import { I18nService } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -14,6 +15,8 @@ export interface ContactToBook {
   name: string;
   /** They move up from the waiting list. */
   isInWaitingList: boolean;
+  /** What is known of somebody who is not on the lists yet. */
+  contact?: FacilityUserItem;
 }
 
 /** A booking that the rules speak against, for the staff member to decide. */
@@ -60,7 +63,7 @@ export function classBooking(
     const { station } = waitingList.find(({ userId }) => userId === contact.userId) ?? {};
     if (note) unsentNotes.set(contact.userId, note);
     try {
-      const result = await openClass.book(contact.userId, note);
+      const result = await openClass.book(contact, note);
       const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
       if (!notice?.isError) unsentNotes.delete(contact.userId);
       if (notice?.isError) NotificationService.showError(notice.text);
@@ -68,7 +71,7 @@ export function classBooking(
     } catch (error) {
       NotificationService.showFailure(error);
     }
-    await openClass.loadPeople();
+    await openClass.readAgain();
   }
 
   return (contact, note) =>

@@ -89,12 +89,7 @@ export function mapPeople(
         ? readDate(waitingFrom, dateFormats.apiDateTime)
         : readDate(joinedon, dateFormats.apiDate),
       isInWaitingList,
-      ...(contact && {
-        pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
-        dorLevel: contact.dorLevel,
-        isNew: contact.isNew,
-        contactId: contact.facilityUserId || undefined,
-      }),
+      ...(contact && mapContact(contact)),
     };
   };
   return {
@@ -103,7 +98,21 @@ export function mapPeople(
   };
 }
 
-function byLastName(a: EventParticipant, b: EventParticipant): number {
+const mapContact = (contact: FacilityUserItem) => ({
+  pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
+  dorLevel: contact.dorLevel,
+  isNew: contact.isNew,
+  contactId: contact.facilityUserId || undefined,
+});
+
+function mapNewcomer(contact: FacilityUserItem) {
+  const { userId, firstName, lastName, email } = contact;
+  return { userId, firstName, lastName, email, partecipated: false, ...mapContact(contact) };
+}
+
+type Named = Pick<EventParticipant, 'lastName'>;
+
+function byLastName(a: Named, b: Named): number {
   const [one, other] = [a, b].map(({ lastName }) => lastName?.toUpperCase() ?? '');
   return one < other ? -1 : one > other ? 1 : 0;
 }
@@ -141,3 +150,22 @@ export function withTracked(userId: string, now: Date): Change<ClassOccurrence> 
 export const without =
   (list: keyof ClassPeople, userId: string): Change<ClassOccurrence> =>
   (latest) => ({ ...latest, [list]: latest[list].filter((person) => person.userId !== userId) });
+
+/** Lists a contact who was booked just now, or waits for a place, before the platform's lists have been loaded again. */
+export const withAdded =
+  (
+    list: keyof ClassPeople,
+    userId: string,
+    contact: FacilityUserItem | undefined,
+    now: Date,
+  ): Change<ClassOccurrence> =>
+  (latest) => {
+    if (latest[list].some(isUser(userId))) return latest;
+    const known = latest.waitingList.find(isUser(userId)) ?? (contact && mapNewcomer(contact));
+    if (!known) return latest;
+    const added = { ...known, isInWaitingList: list === 'waitingList', joinedOn: now };
+    return {
+      ...without('waitingList', userId)(latest),
+      [list]: [...latest[list], added].sort(byLastName),
+    };
+  };

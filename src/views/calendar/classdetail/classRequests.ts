@@ -40,14 +40,6 @@ export async function loadClass({ id, partitionDate }: ClassAddress): Promise<Cl
   };
 }
 
-export async function loadPeople(
-  { id, partitionDate }: ClassAddress,
-  checkInEnabled: boolean,
-): Promise<ClassPeople> {
-  const people = dataOf(await RepositoryService.getCalendarEventParticipants(id, partitionDate));
-  return addContacts(people, checkInEnabled);
-}
-
 /** The lists do without the contacts' pictures and risks when these can't be had. */
 async function addContacts(
   people: CalendarEventParticipants = {},

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 
 import { TaskList } from '@/components/tasklist/TaskList';
-import { activityActions } from '@/services/agenda/activityActions';
+import { activityActions, activitySaves } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -39,10 +39,16 @@ export function TaskListContainer({
   subscribeToTaskAdded = false,
 }: TaskListContainerProps) {
   const getFilters = useLatest(filters);
-  const [section] = useState(() => new PagedRows<CalendarItem>({ idOf: ({ id }) => id }));
-  const [actions] = useState(() =>
-    activityActions(section, { isHome: true, hidesDone: () => !getFilters().showDoneTasks }),
+  const [section] = useState(
+    () =>
+      new PagedRows<CalendarItem>({
+        idOf: ({ id }) => id,
+        isAsked: ({ done }) => !done || getFilters().showDoneTasks,
+        dropsUnasked: true,
+        saves: activitySaves,
+      }),
   );
+  const [actions] = useState(() => activityActions(section, { isHome: true }));
   const { rows, initialized, failed } = useSyncExternalStore(section.subscribe, section.getCurrent);
   const tickable = useDebouncedTicks(
     { tasks: failed ? undefined : rows, onMarkTaskAsDone: actions.markAsDone, onDeleteTask: actions.delete },
