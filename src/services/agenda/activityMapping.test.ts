@@ -69,11 +69,10 @@ describe('a booked service', () => {
   it('is done when one participant took part, under either spelling, and knows the contacts', () => {
     const names = { firstName: 'Ada', lastName: 'Berg', pictureUrl: 'own' };
     const participants = [
-      { userId: 'a', ...names },
+      { userId: 'a', ...names, facilityUserPictureUrl: 'ours', dorLevel: 'High' as const },
       { userId: 'b', email: 'b@b', partecipated: true },
     ];
-    const contacts = [{ userId: 'a', facilityUserPictureUrl: 'ours', dorLevel: 'High' as const }];
-    const item = TaskUtils.mapService({ ...service, maxParticipants: 2, participants }, null, contacts);
+    const item = TaskUtils.mapService({ ...service, maxParticipants: 2, participants });
     expect(item).toMatchObject({
       done: true,
       isMultiUserTask: true,
@@ -97,7 +96,7 @@ describe('a booked service', () => {
       endMinutes,
     });
     const services = [ending('over', 22, 23, 29), ending('ends now', 22, 23, 30), ending('late', 23, 0, 30)];
-    const names = TaskUtils.mapServices(services, null, null, true).map(({ name }) => name);
+    const names = TaskUtils.mapServices(services, null, true).map(({ name }) => name);
     jest.useRealTimers();
     expect(names).toEqual(['ends now', 'late']);
   });

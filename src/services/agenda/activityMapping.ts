@@ -1,7 +1,6 @@
 import type { PhoneCalendarEvent } from '@/device/calendar';
 import { countDays } from '@/services/calendarDays';
 import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
-import type { FacilityUserItem } from '@/services/domain/contacts';
 import { type CalendarItem, eventTypes, type PlatformTask, taskStatus } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
@@ -11,8 +10,6 @@ import { activityColors } from './activityColors';
 import { getActivityTimes } from './activityTimes';
 
 /** The platform's records and the phone's events, as the lists and calendars show them. */
-
-type IdentifiedContact = Pick<FacilityUserItem, 'userId' | 'facilityUserPictureUrl' | 'dorLevel'>;
 
 export function mapTask(task: Omit<PlatformTask, 'taskId'> & { taskId?: string; id?: string }): CalendarItem {
   const date = I18nService.parseDate(task.dueDate, dateFormats.apiDate);
@@ -64,20 +61,16 @@ function getTaskUsers(task: Omit<PlatformTask, 'taskId'>): CalendarItem['users']
 export function mapService(
   service: StaffEventItem,
   facilityServices?: Pick<FacilityService, 'id' | 'color'>[] | null,
-  contacts?: IdentifiedContact[] | null,
 ): CalendarItem {
   const date = I18nService.parseDate(service.partitionDate, dateFormats.apiPartitionDate);
   const facilityService = facilityServices?.find(({ id }) => id === service.eventTypeId);
-  const users = (service.participants ?? []).map((participant) => {
-    const contact = contacts?.find(({ userId }) => userId === participant.userId);
-    return {
-      userId: participant.userId,
-      name: TextUtils.getUserDisplayName(participant.lastName, participant.firstName, participant.email),
-      picture: contact?.facilityUserPictureUrl || participant.pictureUrl,
-      dorLevel: contact?.dorLevel,
-      done: !!(participant.partecipated || participant.participated),
-    };
-  });
+  const users = (service.participants ?? []).map((participant) => ({
+    userId: participant.userId,
+    name: TextUtils.getUserDisplayName(participant.lastName, participant.firstName, participant.email),
+    picture: participant.facilityUserPictureUrl || participant.pictureUrl,
+    dorLevel: participant.dorLevel,
+    done: !!(participant.partecipated || participant.participated),
+  }));
   return {
     id: service.id,
     bookingId: service.bookingId,
@@ -103,10 +96,9 @@ export function mapService(
 export function mapServices(
   services: StaffEventItem[],
   facilityServices?: Pick<FacilityService, 'id' | 'color'>[] | null,
-  contacts?: IdentifiedContact[] | null,
   onlyNotEnded = false,
 ): CalendarItem[] {
-  const items = services.map((service) => mapService(service, facilityServices, contacts));
+  const items = services.map((service) => mapService(service, facilityServices));
   if (!onlyNotEnded) return items;
   const now = new Date();
   return items.filter(({ endTime }) => endTime && I18nService.dateDiff(endTime, now, 'seconds') >= 0);

@@ -1,3 +1,4 @@
+import type { DropOutRiskLevel } from './contacts';
 import type { ValueOf } from './tables';
 
 /** Tells a task from a booked service. */
@@ -89,6 +90,9 @@ export interface EventParticipant {
   lastName?: string;
   email?: string;
   pictureUrl?: string;
+  /** Booked services only, like the risk. */
+  facilityUserPictureUrl?: string;
+  dorLevel?: DropOutRiskLevel;
   /** "YYYY-MM-DD HH:mm:ss" */
   checkedInOn?: string;
   /** "YYYY-MM-DD"; participants only. */

@@ -54,8 +54,6 @@ interface Loaded<Row> {
   hasMore: boolean;
 }
 
-type Outcome = 'arrived' | 'failed' | 'superseded';
-
 const nothing = { rows: [], end: 0, hasMore: false };
 
 /** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
@@ -70,6 +68,8 @@ export class PagedRows<Row> {
   private readonly list: OptimisticState<Loaded<Row>, Row[]>;
   /** Gave the rows that are there, and gives those behind them. */
   private fetchPage?: FetchPage<Row>;
+  /** Off from a change of the filter until its rows have arrived. */
+  private answersFilter = true;
   private loading?: 'first' | 'more';
   private hasLoaded = false;
   private hasFailed = false;
@@ -97,12 +97,13 @@ export class PagedRows<Row> {
   };
 
   /** Loads the first page anew; if that fails, what is there stays. */
-  load(fetchPage: FetchPage<Row>): Promise<Outcome> {
+  load(fetchPage: FetchPage<Row>): Promise<void> {
     return this.run('first', () =>
       this.list.load(
         () => fetchPage({ start: 1, end: this.pageSize }),
         (_, page) => {
           this.fetchPage = fetchPage;
+          this.answersFilter = true;
           return this.append([], page, this.pageSize);
         },
       ),
@@ -110,10 +111,9 @@ export class PagedRows<Row> {
   }
 
   /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
-  async switchTo(fetchPage: FetchPage<Row>): Promise<void> {
-    if ((await this.load(fetchPage)) !== 'failed') return;
-    this.fetchPage = undefined;
-    this.list.reset(nothing);
+  switchTo(fetchPage: FetchPage<Row>): Promise<void> {
+    this.answersFilter = false;
+    return this.load(fetchPage);
   }
 
   /** The end of the list is near. */
@@ -158,7 +158,7 @@ export class PagedRows<Row> {
   /** All that is listed, without a word: the user has heard of what failed. */
   private async readAgain(): Promise<void> {
     const { fetchPage } = this;
-    if (!fetchPage) return;
+    if (!fetchPage || !this.answersFilter) return;
     if (this.loading) throw new Error('The rows are being loaded');
     const end = Math.max(this.list.getCurrent().end, this.pageSize);
     const counts = await this.list.load(
@@ -206,23 +206,22 @@ export class PagedRows<Row> {
     }).length;
   }
 
-  private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<Outcome> {
+  private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<void> {
     this.loading = loading;
     this.show();
-    let outcome: Outcome = 'arrived';
     try {
       // A superseded load leaves the marks to its successor
-      if (!(await load())) return 'superseded';
+      if (!(await load())) return;
       this.hasLoaded = true;
+      if (loading === 'first') this.hasFailed = false;
     } catch (error) {
-      outcome = 'failed';
       this.failedAt = Date.now();
+      if (loading === 'first') this.hasFailed = true;
+      if (!this.answersFilter) this.list.reset(nothing);
       showGeneralFailure(error);
     }
-    if (loading === 'first') this.hasFailed = outcome === 'failed';
     this.loading = undefined;
     this.show();
-    return outcome;
   }
 
   private show(): void {

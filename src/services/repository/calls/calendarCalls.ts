@@ -9,7 +9,7 @@ import {
 import { I18nService } from '@/services/I18nService';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
-import { contactCalls } from '@/services/repository/calls/contactCalls';
+import { findContacts } from '@/services/repository/findContacts';
 import { serviceCalls } from '@/services/repository/calls/serviceCalls';
 import {
   completeStaffEvents,
@@ -33,11 +33,8 @@ async function getServiceEvents(staffId: string, from: Date, to: Date) {
 
   const { eventItems } = response.data;
   const userIds = eventItems.flatMap((event) => event.participants.map(({ userId }) => userId));
-  const [contacts, services] = await Promise.all([
-    contactCalls.getContactsFromUsers(userIds),
-    serviceCalls.getFacilityServices(),
-  ]);
-  response.data.eventItems = completeStaffEvents(eventItems, services.data?.services, contacts.data);
+  const [contacts, services] = await Promise.all([findContacts(userIds), serviceCalls.getFacilityServices()]);
+  response.data.eventItems = completeStaffEvents(eventItems, services.data?.services, contacts);
   return response;
 }
 

@@ -26,7 +26,7 @@ export const mapGetStaffEventsResponse = (answer: {
   }),
 });
 
-/** The booking search knows neither colours nor, for sure, names: the facility's own records do. */
+/** The booking search knows neither colours nor risks nor, for sure, names: the facility's own records do. */
 export function completeStaffEvents(
   events: StaffEventItem[],
   services: FacilityService[] = [],
@@ -37,8 +37,8 @@ export function completeStaffEvents(
   const complete = (participant: EventParticipant): EventParticipant => {
     const contact = contactsById.get(participant.userId);
     if (!contact) return participant;
-    const { email, firstName, lastName, pictureUrl } = contact;
-    return { ...participant, email, firstName, lastName, pictureUrl };
+    const { email, firstName, lastName, pictureUrl, facilityUserPictureUrl, dorLevel } = contact;
+    return { ...participant, email, firstName, lastName, pictureUrl, facilityUserPictureUrl, dorLevel };
   };
   return events.map((event) => ({
     ...event,

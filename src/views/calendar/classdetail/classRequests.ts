@@ -8,6 +8,7 @@ import {
 import { appFilter } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
+import { findContacts } from '@/services/repository/findContacts';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -40,14 +41,13 @@ export async function loadClass({ id, partitionDate }: ClassAddress): Promise<Cl
   };
 }
 
-/** The lists do without the contacts' pictures and risks when these can't be had. */
+/** The lists do without the contacts' pictures and risks when these were never had. */
 async function addContacts(
   people: CalendarEventParticipants = {},
   checkInEnabled: boolean,
 ): Promise<ClassPeople> {
   const userIds = [people.participants ?? [], people.waitingList ?? []].flat().map(({ userId }) => userId);
-  const contacts = userIds.length ? (await RepositoryService.getContactsFromUsers(userIds)).data : undefined;
-  return mapPeople(people, contacts ?? [], checkInEnabled);
+  return mapPeople(people, await findContacts(userIds), checkInEnabled);
 }
 
 export async function loadUsersInPenalty(): Promise<Set<string>> {

@@ -1,13 +1,13 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
 import { TaskList } from '@/components/tasklist/TaskList';
 import { activityActions, activitySaves } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
 
 import { useDebouncedTicks } from '../useDebouncedTicks';
 import { useLatest } from '../useLatest';
@@ -28,7 +28,7 @@ export interface TaskListContainerProps {
   subscribeToTaskAdded?: boolean;
 }
 
-/** One section of the home tab. After a failed load it draws nothing until the next one. */
+/** One section of the home tab. It draws nothing as long as it could not be loaded, and keeps what it has. */
 export function TaskListContainer({
   title,
   fetchData,
@@ -51,37 +51,41 @@ export function TaskListContainer({
   const [actions] = useState(() => activityActions(section, { isHome: true }));
   const { rows, initialized, failed } = useSyncExternalStore(section.subscribe, section.getCurrent);
   const tickable = useDebouncedTicks(
-    { tasks: failed ? undefined : rows, onMarkTaskAsDone: actions.markAsDone, onDeleteTask: actions.delete },
+    {
+      tasks: failed && !rows.length ? undefined : rows,
+      onMarkTaskAsDone: actions.markAsDone,
+      onDeleteTask: actions.delete,
+    },
     filters,
   );
 
-  const load = useEffectEvent(() => void section.load(async () => ({ items: await fetchData(filters) })));
+  const askedFor = useRef(filters);
+  const load = () => {
+    const fetchRows = async () => ({ items: await fetchData(filters) });
+    if (askedFor.current === filters) void section.load(fetchRows);
+    else void section.switchTo(fetchRows);
+    askedFor.current = filters;
+  };
 
-  const takeIn = useEffectEvent((added: CalendarItem) => {
+  const takeIn = (added: CalendarItem) => {
     if (rows.some(({ id }) => id === added.id)) load();
-    else if (
-      (filters.showDoneTasks || !added.done) &&
-      belongsToToday(added, RepositoryService.getLoggedStaff().staff)
-    )
+    else if (belongsToToday(added, RepositoryService.getLoggedStaff().staff))
       section.update(withActivity(added));
-  });
+  };
 
+  useEvents({
+    refreshTodo: load,
+    classUpdated: (update) => section.update(withEnrolled(update)),
+    // Its publisher may go on changing it
+    taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
+    taskUpdated: load,
+    taskDeleted: ({ id }) => section.update(without(id)),
+  });
+  const loadFirst = useEffectEvent(load);
   useEffect(() => {
-    const { subscribeTaskAdded, ...events } = EventAggregatorService;
-    const subscriptions = [
-      events.subscribeRefreshTodo(() => load()),
-      events.subscribeClassUpdated((_, update) => section.update(withEnrolled(update))),
-      // Its publisher may go on changing it
-      subscribeToTaskAdded && subscribeTaskAdded((_, item) => takeIn(InfrastructureUtils.deepCopy(item))),
-      events.subscribeTaskUpdated(() => load()),
-      events.subscribeTaskDeleted((_, { id }) => section.update(without(id))),
-    ];
-    load();
-    return () => {
-      subscriptions.forEach((subscription) => subscription && events.unsubscribe(subscription));
-      section.cancelLoads();
-    };
-  }, [section, subscribeToTaskAdded]);
+    loadFirst();
+    return () => section.cancelLoads();
+  }, [section]);
 
   return (
     <TaskList

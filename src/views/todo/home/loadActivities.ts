@@ -1,5 +1,5 @@
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { calendarEventsTypes, type StaffEventItem } from '@/services/domain/calendar';
+import { calendarEventsTypes } from '@/services/domain/calendar';
 import { permissions } from '@/services/domain/staff';
 import { type CalendarItem, taskStatus, type TaskStatus } from '@/services/domain/tasks';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -31,22 +31,12 @@ export async function loadTodoAndClasses(filters: Filters): Promise<CalendarItem
     getOwnTasks(status, today, false, filters).then(dataOf),
     RepositoryService.getFacilityServices().then(dataOf),
   ]);
-  const booked = services?.eventItems ?? [];
-  const contacts = await getContacts(booked);
   const items = [
     ...(tasks?.items ?? []).slice(0, MOST_TASKS).map(TaskUtils.mapTask),
-    ...TaskUtils.mapServices(booked, facilityServices?.services, contacts, !filters.showDoneTasks),
+    ...TaskUtils.mapServices(services?.eventItems ?? [], facilityServices?.services, !filters.showDoneTasks),
     ...(classes?.eventItems ?? []).map(TaskUtils.mapClass),
   ];
   return items.sort(TaskUtils.sortTasks);
-}
-
-/** The services show without their contacts' pictures and risks where these can't be had. */
-async function getContacts(services: StaffEventItem[]) {
-  const userIds = services.flatMap(({ participants = [] }) => participants.map(({ userId }) => userId));
-  if (!userIds.length) return [];
-  const response = await RepositoryService.getContactsFromUsers(userIds);
-  return response.hasErrors() ? [] : response.data;
 }
 
 /** What was not done in time, with contacts who are in the facility now. */
