@@ -1,7 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { signInTo } from '@/services/repository/testing/signInTo';
 
@@ -33,7 +34,7 @@ test.each([
   expect(screen.queryAllByText('Messages')).toHaveLength(count - 4);
 });
 
-test('the badge counts what others write, and counts anew when something was read', async () => {
+test('the badge counts what others write, counts anew when something was read, and stays where it can not', async () => {
   RepositoryService.session.facilitySettings = {};
   const { data } = await RepositoryService.getUnreadMessagesCount('Coach');
   const unread = data?.[0]?.unreadMessageCount ?? 0;
@@ -55,6 +56,14 @@ test('the badge counts what others write, and counts anew when something was rea
   });
   screen.getByText(String(unread + 2));
 
+  jest.spyOn(LoggingService, 'error').mockImplementation();
+  const lost = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  EventAggregatorService.publishConversationReadChanged('1');
+  await waitFor(() => expect(lost).toHaveBeenCalled());
+  await act(async () => {});
+  screen.getByText(String(unread + 2));
+
+  lost.mockRestore();
   EventAggregatorService.publishConversationReadChanged('1');
   await screen.findByText(String(unread));
 });

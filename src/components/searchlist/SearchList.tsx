@@ -27,6 +27,8 @@ type RenderEntry = (row: SearchListRow<SearchListEntry>) => ReactElement | null;
 
 export interface SearchListProps {
   entries: SearchListEntry[];
+  /** The search has found nothing: a failed or running one can't know. */
+  isEmpty: boolean;
   /** Shown in place of the entries, each under its own header. */
   sections?: SearchListSection[];
   searchValue: string;
@@ -48,6 +50,7 @@ const keyOf = ({ id }: SearchListEntry, index: number) => (id == null || id === 
 
 export function SearchList({
   entries,
+  isEmpty,
   sections,
   searchValue,
   autoFocus,
@@ -91,7 +94,7 @@ export function SearchList({
     refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
     onEndReached: onFetchMore,
     onEndReachedThreshold: DeviceUtils.isAndroid() ? 0.1 : 0,
-    ListEmptyComponent: refreshing ? null : <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text>,
+    ListEmptyComponent: isEmpty ? <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text> : null,
     ListFooterComponent: loadingMore ? (
       <View style={styles.loader}>
         <CircularLoader />

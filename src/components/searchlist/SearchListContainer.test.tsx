@@ -98,11 +98,31 @@ describe('a search on the platform', () => {
     expect(screen.getByTestId('search-list').props.data).toEqual(contacts);
   });
 
+  it('asks for a page that failed when the end is reached again', async () => {
+    const fetchData = jest.fn(async (_: string, start: number) => ({
+      items: numbered(21).slice(start - 1, start + 19),
+      totalCount: 21,
+    }));
+    open({ ...remote, fetchData });
+    await wait();
+    fetchData.mockRejectedValueOnce(new Error('broken'));
+    await reachEnd();
+    expect(shows('Contact 1')).toBe(true);
+    await wait(1000);
+    await reachEnd();
+    expect(screen.getByTestId('search-list').props.data).toHaveLength(21);
+  });
+
   it('says that nothing was found only once it knows, and keeps its rows when a fetch breaks', async () => {
     const { fetchData, answer } = heldSearches();
+    fetchData.mockRejectedValueOnce(new Error('broken'));
     open({ ...remote, fetchData, emptyListText: 'Nobody' });
+    await wait();
     expect(shows('Nobody')).toBe(false);
-    await answer('');
+    search('nob');
+    await wait(500);
+    expect(shows('Nobody')).toBe(false);
+    await answer('nob');
     expect(shows('Nobody')).toBe(true);
 
     search('ros');
@@ -111,7 +131,7 @@ describe('a search on the platform', () => {
     fetchData.mockRejectedValueOnce(new Error('broken'));
     search('x');
     await wait(500);
-    expect(showGeneralFailure).toHaveBeenCalledTimes(1);
+    expect(showGeneralFailure).toHaveBeenCalledTimes(2);
     expect(shows('Rossi Maria')).toBe(true);
   });
 });

@@ -24,6 +24,8 @@ export interface SearchListRows {
   refreshing: boolean;
   loadingMore: boolean;
   entries: SearchListEntry[];
+  /** The search has found nothing: a failed or running one can't know. */
+  isEmpty: boolean;
   /** In sectioned mode, in place of the entries. A section stays when the search finds none of its rows. */
   sections?: SearchListSection[];
 }
@@ -69,7 +71,8 @@ export function useSearchListRows(params: SearchListParams): SearchListRows {
   };
 
   const sections = params.sectionedMode ? (params.data ?? []) : undefined;
-  const entries = fetched.loaded ? fetched.rows : (!params.sectionedMode && params.data) || [];
+  const known = fetched.loaded ? fetched.rows : (!params.sectionedMode && params.data) || [];
+  const entries = remote?.remoteSearchEnabled ? known : filterByText(known, searchValue);
 
   return {
     searchValue,
@@ -80,7 +83,8 @@ export function useSearchListRows(params: SearchListParams): SearchListRows {
     },
     refreshing: fetched.refreshing || (hasAsked && !fetched.initialized),
     loadingMore: fetched.loadingMore,
-    entries: remote?.remoteSearchEnabled ? entries : filterByText(entries, searchValue),
+    entries,
+    isEmpty: !entries.length && (!remote || (fetched.loaded && !fetched.failed && !fetched.refreshing)),
     sections: sections?.map((section) => ({ ...section, data: filterByText(section.data, searchValue) })),
   };
 }

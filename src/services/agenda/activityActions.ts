@@ -40,6 +40,18 @@ const inTurn = serialiseByKey();
 /** Resolves when the platform has answered the changes made so far. */
 export const whenActivitiesAreSaved = inTurn.whenIdle;
 
+/** How long a list waits for a tick that it may be asked for, before it loads without it. */
+const PATIENCE_MS = 1000;
+
+export const areActivitiesSaved = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(false), PATIENCE_MS);
+    void whenActivitiesAreSaved().then(() => {
+      clearTimeout(timer);
+      resolve(true);
+    });
+  });
+
 /** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
 export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Options) {
   const ownDeletions = new WeakSet<CalendarItem>();

@@ -1,4 +1,7 @@
+import isEqual from 'fast-deep-equal';
+
 import type { CalendarItem } from '@/services/domain/tasks';
+import type { Change } from '@/services/lists/OptimisticState';
 
 import {
   type CalendarDayEvents,
@@ -103,4 +106,15 @@ export function updateClassParticipants(
     return { ...layout, [index]: { ...day, timeFrame: mapTimeFrameEvents(changed) } };
   }
   return layout;
+}
+
+/** Applies a change that is written for a list of activities, such as a tick, to every day. */
+export function changeActivities(change: Change<CalendarItem[]>, layout: Layout): Layout {
+  const days = Object.entries(layout).map(([index, day]) => {
+    const allDay = change(day.allDay);
+    const timed = change(day.timeFrame.flat());
+    const isSame = isEqual(allDay, day.allDay) && isEqual(timed, day.timeFrame.flat());
+    return [index, isSame ? day : { allDay, timeFrame: mapTimeFrameEvents(timed) }];
+  });
+  return Object.fromEntries(days);
 }

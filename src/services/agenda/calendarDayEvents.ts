@@ -10,7 +10,7 @@ export const eventParticipationInformations = { full: 'full' } as const;
 export interface CalendarDisplayEvent extends CalendarItem {
   /** Whom the activity is with. */
   subtitle?: string;
-  /** How full it is: "3/10", or the marker "full". */
+  /** How full it is: "3/10", the marker "full", or "3" where everybody finds a place. */
   participationInformation?: string;
 }
 
@@ -56,9 +56,12 @@ export function getEventParticipationInformation(event: CalendarItem): string | 
   return isShared ? getFill(event) : undefined;
 }
 
+/** Without a maximum there is always a place. */
 function getFill({ participants = 0, maxParticipants }: CalendarItem): string {
-  const hasPlaces = maxParticipants !== undefined && participants < maxParticipants;
-  return hasPlaces ? `${participants}/${maxParticipants}` : eventParticipationInformations.full;
+  if (!maxParticipants) return String(participants);
+  return participants < maxParticipants
+    ? `${participants}/${maxParticipants}`
+    : eventParticipationInformations.full;
 }
 
 export const mapDisplayEvent = (event: CalendarItem): CalendarDisplayEvent => ({

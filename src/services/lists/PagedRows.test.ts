@@ -200,15 +200,15 @@ it('never shows the rows of one filter for those of another', async () => {
 
   open.delays = () => [100, 0];
   void list.fetchMore();
-  void list.switchTo(done.fetchPage);
+  void list.load(done.fetchPage, 'done');
   await jest.runAllTimersAsync();
   expect(ids(list)).toEqual(['1', '2', '3']);
   expect(list.getCurrent()).toMatchObject({ refreshing: false, loadingMore: false });
 
   void deletion(list, '1', () => done.remove('1'));
-  await list.switchTo(lost);
+  await list.load(lost, 'open');
   expect(list.getCurrent()).toMatchObject({ rows: [], isEmpty: false });
-  void list.load(done.fetchPage);
+  void list.load(done.fetchPage, 'done');
   await jest.runAllTimersAsync();
   expect(ids(list)).toEqual(['2', '3']);
 });

@@ -43,7 +43,7 @@ export interface PagedView<Row> {
   /** The first page is being loaded again. */
   refreshing: boolean;
   loadingMore: boolean;
-  /** There is nothing, as the platform has said: no failed or running load can know. */
+  /** There is nothing, as the last answer said. No failed load can know, nor the one of another filter. */
   isEmpty: boolean;
 }
 
@@ -68,6 +68,7 @@ export class PagedRows<Row> {
   private readonly list: OptimisticState<Loaded<Row>, Row[]>;
   /** Gave the rows that are there, and gives those behind them. */
   private fetchPage?: FetchPage<Row>;
+  private filter?: unknown;
   /** Off from a change of the filter until its rows have arrived. */
   private answersFilter = true;
   private loading?: 'first' | 'more';
@@ -83,7 +84,7 @@ export class PagedRows<Row> {
     this.list = new OptimisticState<Loaded<Row>, Row[]>(nothing, {
       fit: (change) => this.withPositions(change),
       saves: options.saves,
-      readAgain: () => this.readAgain(),
+      readAgain: () => this.loadListed(),
     });
     this.view = this.draw();
     this.list.subscribe(() => this.show());
@@ -96,8 +97,13 @@ export class PagedRows<Row> {
     return () => this.listeners.delete(listener);
   };
 
-  /** Loads the first page anew; if that fails, what is there stays. */
-  load(fetchPage: FetchPage<Row>): Promise<void> {
+  /**
+   * Loads the first page anew. If that fails, what is there stays, unless it was asked for with another filter: then it
+   * would answer a question that nobody has asked.
+   */
+  load(fetchPage: FetchPage<Row>, filter?: unknown): Promise<void> {
+    if (filter !== this.filter) this.answersFilter = false;
+    this.filter = filter;
     return this.run('first', () =>
       this.list.load(
         () => fetchPage({ start: 1, end: this.pageSize }),
@@ -108,12 +114,6 @@ export class PagedRows<Row> {
         },
       ),
     );
-  }
-
-  /** Loads the rows of another filter: if they can't be had, the ones that are there don't stand in for them. */
-  switchTo(fetchPage: FetchPage<Row>): Promise<void> {
-    this.answersFilter = false;
-    return this.load(fetchPage);
   }
 
   /** The end of the list is near. */
@@ -155,8 +155,12 @@ export class PagedRows<Row> {
     return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
   }
 
-  /** All that is listed, without a word: the user has heard of what failed. */
-  private async readAgain(): Promise<void> {
+  /** Loads all that is listed once more, without a word and as often as it takes while the screen is open. */
+  readAgain(): Promise<void> {
+    return this.list.readAgain();
+  }
+
+  private async loadListed(): Promise<void> {
     const { fetchPage } = this;
     if (!fetchPage || !this.answersFilter) return;
     if (this.loading) throw new Error('The rows are being loaded');
@@ -240,7 +244,7 @@ export class PagedRows<Row> {
       failed: hasFailed,
       refreshing: initialized && loading === 'first',
       loadingMore: loading === 'more',
-      isEmpty: hasLoaded && !hasFailed && !loading && !rows.length && !hasMore,
+      isEmpty: hasLoaded && !hasFailed && this.answersFilter && !rows.length && !hasMore,
     };
   }
 }

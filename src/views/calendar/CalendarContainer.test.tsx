@@ -1,5 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
 import {
   act,
   fireEvent,
@@ -11,8 +13,11 @@ import {
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
+import { activitySaves } from '@/services/agenda/activityActions';
+import { withDone } from '@/services/agenda/activityChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { PagedRows } from '@/services/lists/PagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { registerAlert } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -53,6 +58,16 @@ beforeEach(() => {
   notify.mockReset();
 });
 
+const Tab = createBottomTabNavigator();
+const draw = () =>
+  render(
+    <NavigationContainer>
+      <Tab.Navigator screenOptions={{ headerShown: false }}>
+        <Tab.Screen name="calendar" component={CalendarContainer} />
+      </Tab.Navigator>
+    </NavigationContainer>,
+  );
+
 type PagerName = 'days' | 'weeks' | 'months';
 
 const swipe = (pager: PagerName, furthest: number, end = furthest, velocityX = 0) =>
@@ -71,7 +86,7 @@ const getMonthBar = () => screen.getByRole('button', { name: /^\w+ \d{4}$/ });
 const findEvent = (name: RegExp) => screen.findByRole('button', { name });
 
 async function open() {
-  render(<CalendarContainer />);
+  draw();
   await findEvent(/^Personal training, Jensen Clara/);
 }
 
@@ -92,7 +107,7 @@ test('days of the loaded week show at once, another week is loaded', async () =>
 test('the answer for a week that was left meanwhile counts no more', async () => {
   let answer = () => {};
   passOn.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
-  render(<CalendarContainer />);
+  draw();
   await turn('weeks', 1);
   await findEvent(/^Core Express/);
   await act(async () => {
@@ -102,22 +117,39 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
   await findEvent(/^Core Express/);
 });
 
-test('a failed load says so and leaves the day as it was; other days of the week try again', async () => {
+test('a failed load says so and leaves the day as it was; an unknown day is marked, and comes with the connection', async () => {
   await open();
-  const logError = jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
   passOn.mockRejectedValue(new TypeError('Network request failed'));
   await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
   await waitFor(() => expect(notify).toHaveBeenCalledWith('An error occurred. Please try again.'));
   await findEvent(/^Personal training, Jensen Clara/);
+  expect(screen.queryByRole('alert')).toBeNull();
 
   await turn('weeks', 1);
   await waitFor(() => expect(notify).toHaveBeenCalledTimes(2));
+  await screen.findAllByRole('alert');
   await turn('days', 1);
-  await waitFor(() => expect(logError).toHaveBeenCalledTimes(3));
+  await waitFor(() => expect(notify).toHaveBeenCalledTimes(3));
   passOn.mockReset();
+  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
   await turn('days', -1);
   await findEvent(/^Core Express/);
-  expect(notify).toHaveBeenCalledTimes(2);
+  expect(notify).toHaveBeenCalledTimes(3);
+});
+
+test('a tick on another screen shows here too, until it is refused', async () => {
+  await open();
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id, saves: activitySaves });
+  const goToTask = jest.spyOn(NavigationService, 'goToTaskDetail').mockImplementation();
+  await press(await findEvent(/^Induction/));
+  const [[id]] = goToTask.mock.calls;
+  let refuse = () => {};
+  const answer = new Promise<void>((_, reject) => (refuse = () => reject(new Error('refused'))));
+  list.attempt(withDone(id, true), () => answer).catch(() => {});
+  await findEvent(/^Induction.*Done/);
+  refuse();
+  await findEvent(/^Induction[^D]*$/);
 });
 
 test('a finger that comes back leaves the day as it was, however fast', async () => {
@@ -202,9 +234,10 @@ test("the phone's own events show to those who want them", async () => {
 
 test('whoever may not plan sees the header only', async () => {
   await signInTo(sandbox.url, 'tom.becker');
-  render(<CalendarContainer />);
+  draw();
   await act(async () => new Promise((resolve) => setTimeout(resolve, 200)));
   screen.getByText('Calendar');
-  expect(screen.queryAllByRole('button')).toEqual([]);
+  expect(screen.queryByRole('button', { name: 'All activities' })).toBeNull();
+  expect(screen.queryByTestId('days')).toBeNull();
   expect(notify).not.toHaveBeenCalled();
 });

@@ -29,18 +29,15 @@ export function CalendarContainer() {
   });
   const [showFullCalendar, setShowFullCalendar] = useState(false);
   const [timeToShow, setTimeToShow] = useState(() => new Date());
-  const { content, setContent, isLoading, hasFailed } = useWeekContent(request);
+  const { content, update, isLoading, hasFailed } = useWeekContent(request);
 
-  /** A move to another week loads it; if that fails, the next move to another of its days tries again. */
+  /** A move to another week loads it; if that failed, so does a move to another of its days. */
   const move = (select: (from: CalendarSelection) => CalendarSelection) =>
     setState(({ selection: from, request: before }) => {
       const to = select(from);
       if (to.selectedWeek !== from.selectedWeek) return { selection: to, request: requestWeek(grid, to) };
       const isRetry = hasFailed && to.selectedDateIndex !== from.selectedDateIndex;
-      return {
-        selection: to,
-        request: isRetry ? { week: before.week, indicator: 'loading', isRetry } : before,
-      };
+      return { selection: to, request: isRetry ? { week: before.week, indicator: 'loading' } : before };
     });
   const reload = useCallback(
     (how: Partial<WeekRequest> = {}) =>
@@ -51,8 +48,9 @@ export function CalendarContainer() {
   useCalendarNews({
     request,
     isLoading,
+    hasFailed,
     changeEvents: (change) =>
-      setContent((current) => ({ ...current, displayEvents: change(current.displayEvents) })),
+      update((current) => ({ ...current, displayEvents: change(current.displayEvents) })),
     reload,
     onTaskAdded: (task) => {
       if (isTimed(task) && countDays(task.date, selection.selectedDate) === 0) setTimeToShow(task.startTime);
@@ -73,6 +71,7 @@ export function CalendarContainer() {
       timeToShow={timeToShow}
       loading={isLoading && request.indicator === 'loading'}
       refreshing={isLoading && request.indicator === 'refreshing'}
+      hasFailed={hasFailed}
       onDaySelected={(index) => move((from) => selectDay(grid, from, index))}
       onWeekSelected={(week) => {
         move((from) => selectWeek(grid, from, week));

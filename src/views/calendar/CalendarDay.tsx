@@ -2,11 +2,13 @@ import { useLayoutEffect, useRef } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
+import { ComponentError } from '@/components/status/ComponentError';
 import { verticalScroll } from '@/components/page/Pager';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
+import { I18nService } from '@/services/I18nService';
 
 import { AllDayEvents } from './AllDayEvents';
 import { DayEvents } from './DayEvents';
@@ -18,6 +20,8 @@ import type { SharedScroll } from './SharedScroll';
 interface CalendarDayProps {
   day: Date;
   events?: CalendarDayEvents;
+  /** What takes place could not be loaded. */
+  isUnknown: boolean;
   availability?: StaffAvailabilityItem[];
   /** Once it is known, what lies outside the availability is marked. */
   showAvailabilities: boolean;
@@ -37,6 +41,7 @@ interface CalendarDayProps {
 export function CalendarDay({
   day,
   events,
+  isUnknown,
   availability,
   showAvailabilities,
   calendarWidth,
@@ -57,6 +62,7 @@ export function CalendarDay({
 
   return (
     <View style={LayoutStyles.fullflex}>
+      {isUnknown && <ComponentError text={I18nService.t('S30')} onRetry={onRefresh} retrying={refreshing} />}
       {!!events?.allDay.length && <AllDayEvents events={events.allDay} onEventSelected={onEventSelected} />}
       <ScrollView
         ref={hours}
@@ -67,7 +73,7 @@ export function CalendarDay({
         onScroll={({ nativeEvent }) => isShown && scroll.note(nativeEvent.contentOffset.y)}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       >
-        <View style={styles.grid}>
+        <View style={[styles.grid, isUnknown && styles.unknown]}>
           {availability && showAvailabilities && (
             <Image
               source={require('@/assets/images/unavailability.png')}
@@ -108,6 +114,7 @@ export function CalendarDay({
 const styles = StyleSheet.create({
   content: { paddingVertical: 10 },
   grid: { height: GRID_HEIGHT },
+  unknown: { opacity: 0.3 },
   unavailability: {
     position: 'absolute',
     width: '100%',

@@ -15,6 +15,8 @@ export interface CalendarDayViewProps extends WeekContent {
   days: Date[];
   selectedDateIndex: number;
   refreshing: boolean;
+  /** The shown week could not be had: its days are not free, but unknown. */
+  hasFailed: boolean;
   /** Each new one scrolls to its time of day. */
   timeToShow: Date;
   onDaySelected: (index: number) => void;
@@ -30,6 +32,7 @@ export function CalendarDayView({
   displayEvents,
   availability,
   timeToShow,
+  hasFailed,
   onDaySelected,
   ...page
 }: CalendarDayViewProps) {
@@ -54,6 +57,7 @@ export function CalendarDayView({
           {...page}
           day={days[index]}
           events={displayEvents[index]}
+          isUnknown={hasFailed && !displayEvents[index]}
           availability={availability[index]}
           isToday={countDays(days[index], page.currentDateTime) === 0}
           scroll={scroll}

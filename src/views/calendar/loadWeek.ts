@@ -23,6 +23,8 @@ export interface WeekAvailability {
 
 /** What the calendar shows of one week, by the days' indices. */
 export interface WeekContent extends WeekAvailability {
+  /** None before the first one has arrived. */
+  week?: Week;
   displayEvents: CalendarDays<CalendarDayEvents>;
   /** When it was loaded. */
   currentDateTime: Date;
@@ -51,6 +53,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
   const events = [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse();
   return {
     ...availability,
+    week,
     displayEvents: getDisplayEvents(events, week),
     currentDateTime: new Date(),
   };

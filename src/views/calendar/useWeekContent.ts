@@ -1,6 +1,8 @@
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 
-import { LoadSequence } from '@/services/lists/LoadSequence';
+import { activitySaves } from '@/services/agenda/activityActions';
+import { changeActivities } from '@/services/agenda/calendarDayChanges';
+import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
@@ -13,50 +15,77 @@ export interface WeekRequest {
   indicator?: 'loading' | 'refreshing';
   /** The rest stays as it is. If it fails, nobody hears of it. */
   onlyAvailability?: boolean;
-  /** After a failure that the staff member has heard of: they don't hear of the next one. */
-  isRetry?: boolean;
 }
 
-const createEmptyContent = (): WeekContent => ({
-  displayEvents: {},
-  availability: {},
-  showAvailabilities: false,
-  currentDateTime: new Date(),
-});
+/** The loaded week, with what is ticked and deleted on other screens. */
+function createContent() {
+  let asked: WeekRequest | undefined;
+  const ask = async ({ week, onlyAvailability }: WeekRequest): Promise<Partial<WeekContent>> =>
+    onlyAvailability ? loadAvailability(week) : loadWeek(week);
 
-/** What the last load that succeeded has brought. */
+  const load = (request: WeekRequest): Promise<boolean> => {
+    asked = request;
+    return content.load(
+      () => ask(request),
+      (before, loaded) => ({ ...before, ...loaded }),
+    );
+  };
+  const content = new OptimisticState<WeekContent>(
+    { displayEvents: {}, availability: {}, showAvailabilities: false, currentDateTime: new Date() },
+    {
+      fit: (change) => change,
+      readAgain: async () => void (asked && (await load({ week: asked.week }))),
+    },
+  );
+  const follow = () =>
+    activitySaves.follow(({ apply, answer }) => {
+      const change = ({ displayEvents, ...rest }: WeekContent) => ({
+        ...rest,
+        displayEvents: changeActivities(apply, displayEvents),
+      });
+      // Whoever sent it tells of its failure
+      content.attempt(change, () => answer).catch(() => {});
+    });
+  return { content, load, follow, update: (change: Change<WeekContent>) => content.update(change) };
+}
+
+/** What the last load that succeeded has brought. A week that could not be had is asked for again while it shows. */
 export function useWeekContent(request: WeekRequest) {
-  const [content, setContent] = useState(createEmptyContent);
-  const [loadedWeek, setLoadedWeek] = useState<Week>();
+  const [{ content, load, follow, update }] = useState(createContent);
+  const [shown, setShown] = useState(content.getCurrent);
   const [answered, setAnswered] = useState<WeekRequest>();
-  const [loads] = useState(() => new LoadSequence());
+
+  useEffect(() => {
+    // A full week takes a while to draw: pages go on moving meanwhile
+    const stopShowing = content.subscribe(() => startTransition(() => setShown(content.getCurrent())));
+    const stopFollowing = follow();
+    return () => {
+      stopShowing();
+      stopFollowing();
+    };
+  }, [content, follow]);
 
   // The turned page is shown first: sending takes a part of a frame
   const sent = useDeferredValue(request);
   useEffect(() => {
-    const isCurrent = loads.start();
-    const { week, onlyAvailability, isRetry } = sent;
-    async function load() {
-      let loaded: Partial<WeekContent> = {};
+    let isCurrent = true;
+    async function run() {
       try {
-        loaded = await (onlyAvailability ? loadAvailability(week) : loadWeek(week));
+        await load(sent);
       } catch (error) {
-        if (!isCurrent()) return;
-        if (onlyAvailability || isRetry) LoggingService.error(error);
+        if (sent.onlyAvailability) LoggingService.error(error);
         else NotificationService.showGeneralFailure(error);
+        void content.readAgain();
       }
-      if (!isCurrent()) return;
-      // A full week takes a while to draw: pages go on moving meanwhile
-      startTransition(() => {
-        setContent((current) => ({ ...current, ...loaded }));
-        if (loaded.displayEvents) setLoadedWeek(week);
-        setAnswered(sent);
-      });
+      if (isCurrent) startTransition(() => setAnswered(sent));
     }
-    void load();
-    return () => loads.cancel();
-  }, [sent, loads]);
+    void run();
+    return () => {
+      isCurrent = false;
+      content.cancelLoads();
+    };
+  }, [content, load, sent]);
 
   const isLoading = answered !== request;
-  return { content, setContent, isLoading, hasFailed: !isLoading && loadedWeek !== request.week };
+  return { content: shown, update, isLoading, hasFailed: !isLoading && shown.week !== request.week };
 }

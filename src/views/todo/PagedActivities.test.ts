@@ -28,10 +28,10 @@ const item = (id: string, more: Partial<CalendarItem> = {}): CalendarItem => ({
 async function open(options: Partial<ConstructorParameters<typeof PagedActivities>[0]> = {}) {
   const asked: number[] = [];
   const activities = new PagedActivities({ showsDone: () => false, ...options });
-  activities.switchTo(async ({ start }) => {
+  activities.load(async ({ start }) => {
     asked.push(start);
     return answer({ data: { items: [record('a'), record('b')], totalCount: 30 } }) as never;
-  });
+  }, {});
   await settle();
   const names = () =>
     activities.rows.getCurrent().rows.map(({ name, done }) => (done ? `${name} done` : name));
@@ -73,7 +73,7 @@ test('a reload waits for the ticks on their way', async () => {
   const { activities } = await open();
   void activities.actions.markAsDone('a', true, false, 'task', new Date(), []);
   const search = jest.fn().mockResolvedValue(answer());
-  activities.switchTo(search);
+  activities.load(search, {});
   await settle();
   expect(search).not.toHaveBeenCalled();
   confirm();

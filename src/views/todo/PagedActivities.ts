@@ -1,4 +1,9 @@
-import { activityActions, activitySaves, whenActivitiesAreSaved } from '@/services/agenda/activityActions';
+import {
+  activityActions,
+  activitySaves,
+  areActivitiesSaved,
+  whenActivitiesAreSaved,
+} from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { CalendarItem, TaskSearchResult } from '@/services/domain/tasks';
@@ -28,31 +33,25 @@ export class PagedActivities {
 
   constructor(private readonly options: Options) {}
 
-  reload(search: SearchTasks): void {
-    void this.rows.load(this.pagesOf(search));
-  }
-
-  /** Other filters: what is listed does not answer them. */
-  switchTo(search: SearchTasks): void {
-    void this.rows.switchTo(this.pagesOf(search));
+  load(search: SearchTasks, filters: object): void {
+    void this.rows.load(this.pagesOf(search), filters);
   }
 
   /** Follows the other screens until the returned function is called. */
   readonly listen = (): (() => void) => {
-    const subscriptions = [
-      EventAggregatorService.subscribeTaskAdded((_, item) => this.add(item)),
-      EventAggregatorService.subscribeTaskUpdated((_, item) => this.update(item)),
-      EventAggregatorService.subscribeTaskDeleted((_, item) => {
+    return EventAggregatorService.follow({
+      taskAdded: (item) => this.add(item),
+      taskUpdated: (item) => this.update(item),
+      taskDeleted: (item) => {
         if (!this.actions.isOwnDeletion(item)) this.rows.update(without(item.id));
-      }),
-    ];
-    return () => subscriptions.forEach(EventAggregatorService.unsubscribe);
+      },
+    });
   };
 
   private pagesOf(search: SearchTasks): FetchPage<CalendarItem> {
     return async (range) => {
       // What was ticked a moment ago is looked for among the done ones
-      await whenActivitiesAreSaved();
+      if (!(await areActivitiesSaved())) void whenActivitiesAreSaved().then(() => this.rows.readAgain());
       const { items = [], totalCount, numberOfItems = totalCount } = dataOf(await search(range)) ?? {};
       return { items: items.map(TaskUtils.mapTask), totalCount: numberOfItems };
     };

@@ -27,7 +27,7 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
 
   const loadFromTop = useEffectEvent(() => {
     list.current?.scrollToTop();
-    activities.switchTo(search);
+    activities.load(search, filters);
   });
   useEffect(() => loadFromTop(), [filters]);
 
@@ -47,7 +47,7 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     initialized: view.initialized,
     refreshing: view.refreshing,
     loadingMore: view.loadingMore,
-    onRefresh: () => activities.reload(search),
+    onRefresh: () => activities.load(search, filters),
     fetchMore: () => void activities.rows.fetchMore(),
     onMarkTaskAsDone: activities.actions.markAsDone,
     onDeleteTask: activities.actions.delete,

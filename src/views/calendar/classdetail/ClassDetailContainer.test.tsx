@@ -177,15 +177,15 @@ test('somebody who waits moves up when a place is free; two taps book once', asy
 
 const refresh = () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.();
 
-test('people of whom the facility knows nothing are listed all the same, but lead nowhere', async () => {
+test('what was known of the people stays when it can not be asked for again', async () => {
   await open('Indoor Cycling');
   const people = () => screen.getAllByRole('button', { name: /Joined on/ });
   await title('12/12 enrolled');
-  people().forEach((row) => expect(row).toBeEnabled());
   network.refuse('/SearchFacilityUsersByUserIds');
   refresh();
-  await waitFor(() => people().forEach((row) => expect(row).toBeDisabled()));
-  expect(people()).toHaveLength(12);
+  await waitFor(() => expect(network.sentTo('/SearchFacilityUsersByUserIds')).toHaveLength(2));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  people().forEach((row) => expect(row).toBeEnabled());
 });
 
 test('a class that cannot be loaded says so until it can; a failed refresh takes nothing off the screen', async () => {

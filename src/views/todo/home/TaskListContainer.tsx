@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 
 import { TaskList } from '@/components/tasklist/TaskList';
 import { activityActions, activitySaves } from '@/services/agenda/activityActions';
@@ -6,6 +6,7 @@ import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { PagedRows } from '@/services/lists/PagedRows';
+import { usePagedRows } from '@/services/lists/usePagedRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 
@@ -49,7 +50,8 @@ export function TaskListContainer({
       }),
   );
   const [actions] = useState(() => activityActions(section, { isHome: true }));
-  const { rows, initialized, failed } = useSyncExternalStore(section.subscribe, section.getCurrent);
+  const load = () => void section.load(async () => ({ items: await fetchData(filters) }), filters);
+  const { rows, initialized, failed } = usePagedRows(section, load);
   const tickable = useDebouncedTicks(
     {
       tasks: failed && !rows.length ? undefined : rows,
@@ -58,14 +60,6 @@ export function TaskListContainer({
     },
     filters,
   );
-
-  const askedFor = useRef(filters);
-  const load = () => {
-    const fetchRows = async () => ({ items: await fetchData(filters) });
-    if (askedFor.current === filters) void section.load(fetchRows);
-    else void section.switchTo(fetchRows);
-    askedFor.current = filters;
-  };
 
   const takeIn = (added: CalendarItem) => {
     if (rows.some(({ id }) => id === added.id)) load();
@@ -81,11 +75,6 @@ export function TaskListContainer({
     taskUpdated: load,
     taskDeleted: ({ id }) => section.update(without(id)),
   });
-  const loadFirst = useEffectEvent(load);
-  useEffect(() => {
-    loadFirst();
-    return () => section.cancelLoads();
-  }, [section]);
 
   return (
     <TaskList

@@ -1,5 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
@@ -14,6 +16,7 @@ import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
 import { ToDoContainer } from './ToDoContainer';
 
+const Tab = createBottomTabNavigator();
 const addNotification = jest.fn();
 let sandbox: RunningSandbox;
 let network: ReturnType<typeof watchNetwork>;
@@ -43,13 +46,22 @@ const ticksSent = () => network.sentTo('/markasdone').map(({ done }) => done);
 const errors = () => addNotification.mock.calls.map(([{ title }]) => title);
 const failed = 'An error occurred. Please try again.';
 
+const open = () =>
+  render(
+    <NavigationContainer>
+      <Tab.Navigator>
+        <Tab.Screen name="todo" component={ToDoContainer} />
+      </Tab.Navigator>
+    </NavigationContainer>,
+  );
+
 async function showCompleted(value: boolean) {
   fireEvent.press(await screen.findByRole('button', { name: 'Filters' }));
   fireEvent(screen.getByRole('switch'), 'valueChange', value);
 }
 
 test('completed activities are hidden, and stay so after the next sign-in', async () => {
-  const { unmount } = render(<ToDoContainer />);
+  const { unmount } = open();
   await findTick('Meeting');
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
@@ -57,14 +69,14 @@ test('completed activities are hidden, and stay so after the next sign-in', asyn
   unmount();
 
   await signInTo(sandbox.url);
-  render(<ToDoContainer />);
+  open();
   await findTick('Induction');
   expect(isListed('Meeting')).toBe(false);
 });
 
 test('an answer for former filters is dropped', async () => {
   const release = network.hold('/Tasks');
-  render(<ToDoContainer />);
+  open();
   await showCompleted(false);
   await findTick('Induction');
   release();
@@ -74,7 +86,7 @@ test('an answer for former filters is dropped', async () => {
 
 test('ticks show at once; a double tap counts once, and what still waits is sent on leaving', async () => {
   const appStates = jest.spyOn(AppState, 'addEventListener');
-  const { unmount } = render(<ToDoContainer />);
+  const { unmount } = open();
   await tick('Induction');
   await tick('Induction');
   await tick('Back care in a small group');
@@ -89,7 +101,7 @@ test('ticks show at once; a double tap counts once, and what still waits is sent
 });
 
 test('a tick made while completed activities were hidden does not hide its row when they show again', async () => {
-  render(<ToDoContainer />);
+  open();
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   const release = network.hold('/markasdone');
@@ -102,7 +114,7 @@ test('a tick made while completed activities were hidden does not hide its row w
 });
 
 test('where completed activities are hidden, a refused tick brings the row back', async () => {
-  render(<ToDoContainer />);
+  open();
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   const release = network.hold('/markasdone');
@@ -115,14 +127,24 @@ test('where completed activities are hidden, a refused tick brings the row back'
   expect([isTicked('Induction'), errors()]).toEqual([false, [failed]]);
 });
 
-test('after a failed load nothing is claimed, and the next one brings the day back', async () => {
-  const repair = network.refuse('/Tasks');
-  render(<ToDoContainer />);
+test('after a failed load nothing is claimed, the next one brings the day back, and no failure takes it away', async () => {
+  let repair = network.refuse('/Tasks');
+  open();
   await waitFor(() => expect(errors()).toEqual([failed, failed]));
   expect(screen.queryByText(/no activities/)).toBeNull();
   repair();
   EventAggregatorService.publishRefreshTodo();
   await findTick('Induction');
+
+  repair = network.refuse('/Tasks');
+  EventAggregatorService.publishRefreshTodo();
+  await waitFor(() => expect(errors()).toHaveLength(4));
+  expect(isListed('Induction')).toBe(true);
+  // What is listed does not answer other filters
+  await showCompleted(false);
+  await waitFor(() => expect(isListed('Induction')).toBe(false));
+  expect(screen.queryByText(/no activities/)).toBeNull();
+  repair();
 });
 
 test('a new activity of today joins its assignee, done ones only where they show', async () => {
@@ -130,7 +152,7 @@ test('a new activity of today joins its assignee, done ones only where they show
   const now = new Date();
   const add = (name: string, rest: Partial<CalendarItem>) =>
     EventAggregatorService.publishTaskAdded({ id: name, name, type: 'task', date: now, ...rest });
-  render(<ToDoContainer />);
+  open();
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   await findTick('Induction');

@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { permissions } from '@/services/domain/staff';
@@ -42,7 +43,7 @@ export function ToDoContainer() {
   const preference = changed ?? stored;
 
   const [refresh] = useState(() => new TodoRefresh());
-  useEffect(() => refresh.start(), [refresh]);
+  useFocusEffect(refresh.start);
 
   // The lists load anew once they have been given the changed filters
   useEffect(() => {

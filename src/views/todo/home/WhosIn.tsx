@@ -12,14 +12,15 @@ import { WhosInList, type WhosInListProps } from './WhosInList';
 
 export interface WhosInProps extends WhosInListProps {
   preference: ToDoViewState;
-  loading: boolean;
+  /** The last answer held nobody. */
+  isEmpty: boolean;
 }
 
-/** The band over the home tab's lists. It stays empty during the first load. */
-export function WhosIn({ preference, loading, ...list }: WhosInProps) {
+/** The band over the home tab's lists. It stays blank as long as nobody knows who is in. */
+export function WhosIn({ preference, isEmpty, ...list }: WhosInProps) {
   return (
     <View style={styles.band}>
-      {loading || list.data.length > 0 ? (
+      {!isEmpty ? (
         <WhosInList {...list} />
       ) : (
         <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.empty]}>

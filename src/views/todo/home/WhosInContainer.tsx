@@ -1,16 +1,17 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { type FacilityUserItem, searchContactsSortFields } from '@/services/domain/contacts';
 import { sortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
+import { usePagedRows } from '@/services/lists/usePagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { RepositoryService } from '@/services/repository/RepositoryService';
-
 import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
+
 import type { ToDoViewState } from './toDoViewState';
 import { WhosIn } from './WhosIn';
 
@@ -38,37 +39,25 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
   const [contacts] = useState(
     () => new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId }),
   );
-  const { rows, initialized, loadingMore } = useSyncExternalStore(contacts.subscribe, contacts.getCurrent);
+  const load = () => void contacts.load((range) => findContactsAtRisk(onlyMine, range), onlyMine);
+  const { rows, isEmpty, loadingMore } = usePagedRows(contacts, load);
 
-  const load = useEffectEvent(() => void contacts.load((range) => findContactsAtRisk(onlyMine, range)));
-
-  useEffect(() => {
-    const noteInteraction = (_: string, item: CalendarItem) => {
-      if (!item.done) return;
-      contacts.update((rows) =>
-        TaskUtils.updateUsersLastInteractionDate(
-          rows.map((row) => ({ ...row })),
-          item,
-        ),
-      );
-    };
-    const subscriptions = [
-      EventAggregatorService.subscribeRefreshTodo(load),
-      EventAggregatorService.subscribeTaskAdded(noteInteraction),
-      EventAggregatorService.subscribeTaskUpdated(noteInteraction),
-    ];
-    load();
-    return () => {
-      subscriptions.forEach(EventAggregatorService.unsubscribe);
-      contacts.cancelLoads();
-    };
-  }, [contacts]);
+  const noteInteraction = (item: CalendarItem) => {
+    if (!item.done) return;
+    contacts.update((latest) =>
+      TaskUtils.updateUsersLastInteractionDate(
+        latest.map((row) => ({ ...row })),
+        item,
+      ),
+    );
+  };
+  useEvents({ refreshTodo: load, taskAdded: noteInteraction, taskUpdated: noteInteraction });
 
   return (
     <WhosIn
       data={rows}
       preference={preference}
-      loading={!initialized}
+      isEmpty={isEmpty}
       loadingMore={loadingMore}
       fetchMore={() => void contacts.fetchMore()}
       onUserSelected={({ facilityUserId }) => NavigationService.goToContactDetail(facilityUserId)}

@@ -1,0 +1,13 @@
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+
+import type { PagedRows, PagedView } from './PagedRows';
+
+/** The rows as they are to be drawn. `load` runs when the screen opens; after it was left no answer counts. */
+export function usePagedRows<Row>(rows: PagedRows<Row>, load: () => void): PagedView<Row> {
+  const loadFirst = useEffectEvent(load);
+  useEffect(() => {
+    loadFirst();
+    return () => rows.cancelLoads();
+  }, [rows]);
+  return useSyncExternalStore(rows.subscribe, rows.getCurrent);
+}
