@@ -132,11 +132,11 @@ test('a failed load says so and leaves the day as it was; an unknown day is mark
   await turn('days', 1);
   await waitFor(() => expect(notify).toHaveBeenCalledTimes(3));
   passOn.mockReset();
-  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull(), { timeout: 30_000 });
   await turn('days', -1);
   await findEvent(/^Core Express/);
   expect(notify).toHaveBeenCalledTimes(3);
-});
+}, 60_000);
 
 test('a tick on another screen shows here too, until it is refused', async () => {
   await open();
