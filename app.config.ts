@@ -51,6 +51,14 @@ const config: ExpoConfig = {
       },
     ],
     [
+      'expo-image-picker',
+      {
+        cameraPermission: 'You can take a photo and send it to a member.',
+        photosPermission: 'You can choose a photo and send it to a member.',
+        microphonePermission: false,
+      },
+    ],
+    [
       'expo-splash-screen',
       // Android shows a circle 192 points wide of it.
       { image: './src/assets/images/splash-screen.png', imageWidth: 180, backgroundColor: '#f3f3f3' },

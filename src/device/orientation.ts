@@ -19,3 +19,8 @@ export async function getOrientation(): Promise<DeviceOrientation> {
 export function lockPortrait(): Promise<void> {
   return ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.PORTRAIT_UP);
 }
+
+/** The screen turns with the phone, until it is locked again. */
+export function unlockOrientation(): Promise<void> {
+  return ScreenOrientation.unlockAsync();
+}

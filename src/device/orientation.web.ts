@@ -6,3 +6,4 @@ export async function getOrientation(): Promise<DeviceOrientation> {
 
 /** A window stays as its owner shaped it. */
 export async function lockPortrait(): Promise<void> {}
+export async function unlockOrientation(): Promise<void> {}

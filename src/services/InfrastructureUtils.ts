@@ -125,9 +125,9 @@ async function uploadToCdn(url: string, path: string): Promise<{ status?: number
   }
 }
 
-/** The size with the proportions of the image that fits the narrower side of the box. */
+/** The size with the proportions of the image that just fits into the box. */
 function getResizedImageSize(width: number, height: number, maxWidth: number, maxHeight: number) {
-  const factor = maxWidth < maxHeight ? maxWidth / width : maxHeight / height;
+  const factor = Math.min(maxWidth / width, maxHeight / height);
   return { width: width * factor, height: height * factor };
 }
 
