@@ -10,7 +10,7 @@ const freeWeights = ['barbell', 'ezBar', 'smith', 'dumbbells', 'kettlebell'];
 const seated = ['machine', 'cable', 'strivon'];
 
 /** How one stands, sits or lies for it. */
-function poseFor(tool: string, movement: string, muscle: string): keyof typeof poses {
+export function poseFor(tool: string, movement: string, muscle: string): string {
   if (onWheels.includes(tool)) return 'Ride';
   if (movement !== 'Push' && movement !== 'Pull') return movement;
   if (seated.includes(tool)) return muscle === 'Deltoids' ? movement : 'Squat';

@@ -1,3 +1,6 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
 import type { Canvas } from './Canvas';
 import { drawActivity, drawLogo, drawPortrait } from './drawings';
 import { drawExercise, drawPlan } from './exercises';
@@ -21,4 +24,11 @@ export function findPicture(path: string): Buffer | undefined {
   const picture = drawn.get(path) ?? draw(match[2]).toPng();
   drawn.set(path, picture);
   return picture;
+}
+
+/** A film of each way to move, drawn by `makeVideos.ts`. */
+export function findVideo(path: string): Buffer | undefined {
+  const name = /^videos\/([A-Z][a-z]+)\.mp4$/.exec(path)?.[1];
+  const file = join(__dirname, 'videos', `${name}.mp4`);
+  return name && existsSync(file) ? readFileSync(file) : undefined;
 }

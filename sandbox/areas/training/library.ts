@@ -126,7 +126,7 @@ function searchExercises(call: Call) {
       shortName: one.shortName,
       equipmentName: one.equipment.name,
       pictureUrl: one.pictureUrl,
-      videoUrl: '',
+      videoUrl: one.videoUrl,
       isCardio: one.isCardio,
       isAvailableInFacility: isAvailableIn(one, facility.url),
       isFavorite: world.training.isFavourite(account.id, one.id),

@@ -47,9 +47,8 @@ export function prescriptionRecord(exercise: Exercise, load: Load) {
     availableStrategies: strategiesOf(exercise),
     availableTargets: targetsOf(exercise).map((name) => propertyRecord(valueOf(name, 0))),
     properties: propertiesOf(load, load.data),
-    steps: load.steps.map(({ stepData, extData = {}, ...step }) => ({
+    steps: load.steps.map(({ stepData, ...step }) => ({
       ...step,
-      extData,
       properties: propertiesOf(load, stepData),
     })),
     stepGroups: load.stepGroups,
@@ -129,13 +128,13 @@ export const isAvailableIn = ({ equipment }: Exercise, facilityUrl: string) =>
   equipment.category !== 'strivon' || facilityUrl === 'riverside';
 
 export function exerciseRecord(exercise: Exercise) {
-  const { id, equipment, pictureUrl, isCardio, physicalActivityType } = exercise;
+  const { id, equipment, pictureUrl, videoUrl, isCardio, physicalActivityType } = exercise;
   return {
     physicalActivityId: id,
     equipmentName: equipment.name,
     equipmentType: equipment.type,
     pictureUrl,
-    videoUrl: '',
+    videoUrl,
     isCardio,
     physicalActivityType,
   };

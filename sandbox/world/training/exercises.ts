@@ -1,3 +1,4 @@
+import { poseFor } from '../../pictures/exercises';
 import { stableId } from '../random';
 import { allEquipment, type Equipment, type EquipmentKey, type LoadKind } from './equipment';
 import { activities, cardioExercises, heldExercises, strengthExercises } from './exerciseNames';
@@ -20,6 +21,8 @@ export interface Exercise {
   isCardio: boolean;
   physicalActivityType: string;
   pictureUrl: string;
+  /** Empty for classes and sport. */
+  videoUrl: string;
 }
 
 const types: Partial<Record<LoadKind, string>> = {
@@ -58,6 +61,8 @@ function readLine(line: string): Exercise[] {
       creator: equipmentKey === 'rope' || equipmentKey === 'box' ? 'Facility' : 'Platform',
       isCardio: cardioKinds.includes(kind),
       physicalActivityType: types[kind] ?? 'Standard',
+      videoUrl:
+        kind === 'activity' ? '' : `/platform/videos/${poseFor(equipmentKey, movement, muscles[0])}.mp4`,
       pictureUrl: `/platform/pictures/exercise/${equipmentKey}-${movement}-${muscles[0]}-${shortName.replace(/[^a-z]+/gi, '-')}.png`,
     };
   });
