@@ -182,7 +182,7 @@ export const deDE: CultureTable<
   S309: 'Ihnen oder Ihren Positionen zugewiesen',
   S31: 'Derzeit sind keine Ihnen zugewiesenen Hochrisiko-Kontakte im Club.',
   S310: 'Derzeit im Club',
-  S312: 'Ganztägig',
+  S312: 'Ganzer Tag',
   S313: 'Verfügbarkeit',
   S314: 'Neue Arbeitszeit',
   S315: 'Arbeitszeit bearbeiten',

@@ -1,6 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { ReactElement } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { colorOn } from '@/components/theme/color';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
@@ -23,8 +23,22 @@ interface TabBarProps extends Pick<BottomTabBarProps, 'state' | 'navigation'> {
 const activeTint = Theme.text.primary;
 const inactiveTint = colorOn(Theme.background.paper, Theme.text.primary, 0.35);
 
+const LABEL_SIZE = 10;
+const SMALLEST_LABEL_SIZE = 8;
+
+/** As large as the longest word of all labels allows: a label breaks between its words only. */
+function fitLabels(items: TabItem[], width: number): number {
+  const lettersInWord = items.flatMap(({ label }) => label.split(' ')).map((word) => word.length);
+  // A letter is a little more than half as wide as it is high.
+  const size = width / items.length / Math.max(...lettersInWord) / 0.54;
+  return Math.min(Math.max(size, SMALLEST_LABEL_SIZE), LABEL_SIZE);
+}
+
 /** Floats over the bottom of the tabs. */
 export function TabBar({ state, navigation, items, height }: TabBarProps) {
+  const { width } = useWindowDimensions();
+  const labelSize = { fontSize: fitLabels(items, width), lineHeight: 11 };
+
   return (
     <View role="tablist" style={[styles.bar, { height }]}>
       {state.routes.map((route, index) => {
@@ -40,7 +54,7 @@ export function TabBar({ state, navigation, items, height }: TabBarProps) {
             style={styles.tab}
           >
             {item?.icon(tintColor)}
-            <Typography variant="note" numberOfLines={1} style={{ color: tintColor }}>
+            <Typography variant="note" center numberOfLines={2} style={[labelSize, { color: tintColor }]}>
               {item?.label}
             </Typography>
           </Pressable>

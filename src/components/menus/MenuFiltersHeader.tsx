@@ -38,7 +38,7 @@ function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolea
       onPress={onPress}
       style={({ pressed }) => [styles.button, isRight && LayoutStyles.alignEnd, pressed && styles.pressed]}
     >
-      <Text numberOfLines={1} style={CommonStyles.menuButtonText}>
+      <Text numberOfLines={2} style={[CommonStyles.menuButtonText, isRight && styles.rightText]}>
         {text}
       </Text>
     </Pressable>
@@ -47,7 +47,9 @@ function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolea
 
 const styles = StyleSheet.create({
   row: { height: 50 },
-  title: { width: '40%', textAlign: 'center' },
-  button: { justifyContent: 'center', width: '30%', height: '100%', paddingHorizontal: 16 },
+  // What a short title leaves, long button texts need.
+  title: { maxWidth: '40%', textAlign: 'center' },
+  button: { flex: 1, justifyContent: 'center', height: '100%', paddingHorizontal: 16 },
+  rightText: { textAlign: 'right' },
   pressed: { opacity: 0.5 },
 });

@@ -26,7 +26,7 @@ export function MenuRow<Value>({ item, value, height = 50, onValueSelected }: Me
       style={({ pressed }) => [styles.row, { height }, pressed && styles.pressed]}
     >
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.label, ink]}>
+        <Text numberOfLines={item.subLabel ? 1 : 2} style={[styles.label, ink]}>
           {item.label}
         </Text>
         {isChosen && <Check size={24} color={Colors.primary} />}

@@ -27,7 +27,7 @@ export function TabPageHeader({ title, actions = [] }: TabPageHeaderProps) {
       <View
         style={[LayoutStyles.inline, LayoutStyles.justifyBetween, LayoutStyles.horizontalSpacing, styles.row]}
       >
-        <Typography variant="titleblacks" role="heading" numberOfLines={1} style={styles.title}>
+        <Typography variant="titleblacks" role="heading" numberOfLines={2} style={styles.title}>
           {title}
         </Typography>
         <View style={LayoutStyles.inline}>

@@ -35,6 +35,9 @@ export interface TagProps {
   accessibilityLabel?: string;
 }
 
+/** More letters stand in two small lines, where the chip is high enough for them. */
+const MOST_LETTERS_IN_LINE = 20;
+
 /** A small chip. */
 export function Tag({
   text,
@@ -47,6 +50,7 @@ export function Tag({
 }: TagProps) {
   const { height, iconSize, borderRadius, inset, variant } = TagSizes[size];
   const { ink, fill } = schemes[color];
+  const hasTwoLines = size === 'm' && !!text && text.length > MOST_LETTERS_IN_LINE;
 
   const look = [
     LayoutStyles.inline,
@@ -65,9 +69,9 @@ export function Tag({
       {Icon && <Icon size={iconSize} color={ink} />}
       {!!text && (
         <Typography
-          variant={variant}
+          variant={hasTwoLines ? 'note' : variant}
           uppercase
-          numberOfLines={1}
+          numberOfLines={hasTwoLines ? 2 : 1}
           style={{ color: ink, marginLeft: Icon ? (size === 'xs' ? 2 : 4) : 0 }}
         >
           {text}
