@@ -8,6 +8,8 @@ interface When {
   time?: { start: number; end: number };
 }
 
+export const tenToday: When[] = Array.from({ length: 10 }, () => ({ day: 0 }));
+
 const hours = (minutes: number) => Math.floor(minutes / 60);
 
 /** Saves open activities through the platform, as another phone of the staff member would. */

@@ -1,26 +1,20 @@
-import { ensureWebBuild } from '../webBuild';
-import { bundleSize } from './bundleSize';
-import { fullDay } from './fullDay';
-import type { Measurement } from './Measurement';
-import { nextDay, nextWeek } from './nextPage';
-import { startBrowser } from './phone';
-import { signInForm } from './signInForm';
-import { tabMemory } from './tabMemory';
-import { thousandActivities } from './thousandActivities';
-import { todaysList } from './todaysList';
-import { weekStrip } from './weekStrip';
+import { readdirSync } from 'node:fs';
+import path from 'node:path';
 
-const measurements: Measurement[] = [
-  signInForm,
-  todaysList,
-  thousandActivities,
-  fullDay,
-  nextDay,
-  nextWeek,
-  weekStrip,
-  tabMemory,
-  bundleSize,
-];
+import { ensureWebBuild } from '../webBuild';
+import type { Measurement } from './Measurement';
+import { startBrowser } from './phone';
+
+const folder = path.join(__dirname, 'measurements');
+
+/** Whatever the files of the folder export; `npm run bench -- weekStrip` takes only the files that are named. */
+async function findMeasurements(names: string[]): Promise<Measurement[]> {
+  const files = readdirSync(folder).filter((file) => !names.length || names.includes(path.parse(file).name));
+  const modules: Record<string, Measurement>[] = await Promise.all(
+    files.map((file) => import(path.join(folder, file))),
+  );
+  return modules.flatMap((module) => Object.values(module));
+}
 
 const firstLine = (error: unknown) => String(error).split('\n')[0];
 
@@ -31,6 +25,7 @@ function printTable(lines: string[][]): void {
 
 /** A benchmark, not a test: it passes on a slow day, too. */
 async function main() {
+  const measurements = await findMeasurements(process.argv.slice(2));
   ensureWebBuild();
   const browser = await startBrowser();
   const lines = [['', 'Goal', 'Measured: the median, and how far the runs lie apart']];

@@ -39,3 +39,12 @@ export async function slowDown(page: Page): Promise<void> {
   const tools = await page.context().newCDPSession(page);
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 }
+
+/** Every request to the platform takes so many milliseconds longer: a phone on the move. */
+export async function delayRequests(page: Page, milliseconds: number): Promise<void> {
+  await page.route(/\/platform\//, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, milliseconds));
+    // The page may be gone by then.
+    await route.continue().catch(() => undefined);
+  });
+}

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 /** Runs in the page: marks the first frame that has what the selector finds, with nothing lying over it. */
 export function markWhenUsable(selector: string): void {
@@ -16,4 +16,15 @@ export function markWhenUsable(selector: string): void {
 export async function readMark(page: Page, name: string): Promise<number> {
   const time = await page.waitForFunction((mark) => performance.getEntriesByName(mark)[0]?.startTime, name);
   return time.jsonValue();
+}
+
+/** From a tap on the button to the frame in which what the selector finds can be used, in milliseconds. */
+export async function timeFromTap(page: Page, button: Locator, selector: string): Promise<number> {
+  await page.evaluate(() => {
+    for (const mark of ['tapped', 'usable']) performance.clearMarks(mark);
+    addEventListener('pointerup', () => performance.mark('tapped'), { once: true, capture: true });
+  });
+  await page.evaluate(markWhenUsable, selector);
+  await button.click();
+  return (await readMark(page, 'usable')) - (await readMark(page, 'tapped'));
 }

@@ -116,9 +116,9 @@ export function useSwipe({ width, enabled, onStart, onRelease }: SwipeOptions) {
     isOpen,
     move,
     moving,
-    touches: enabled && {
+    touches: {
       onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => {
-        const touch = touchOf(event);
+        const touch = enabled && touchOf(event);
         return !!touch && isDrag(touch);
       },
       onResponderGrant: start,

@@ -1,12 +1,12 @@
 import type { Browser } from '@playwright/test';
 
-import { signIn } from '../../e2e/signIn';
-import { builtApp } from '../builtApp';
-import { addActivities } from './activities';
-import { describe, repeat } from './figures';
-import { longestFrame, scroll } from './longestFrame';
-import type { Measurement } from './Measurement';
-import { slowDown, withPhone } from './phone';
+import { signIn } from '../../../e2e/signIn';
+import { builtApp } from '../../builtApp';
+import { addActivities } from '../activities';
+import { describe, repeat } from '../figures';
+import { longestFrame, scroll } from '../frames';
+import type { Measurement } from '../Measurement';
+import { slowDown, withPhone } from '../phone';
 
 /** From 7:00 on, each over the next seven. */
 const sixtyAtOnce = Array.from({ length: 60 }, (_, index) => {

@@ -1,15 +1,14 @@
 import type { Browser } from '@playwright/test';
 
-import { builtApp } from '../builtApp';
-import { addActivities } from './activities';
-import { describe, repeat } from './figures';
-import type { Measurement } from './Measurement';
-import { withPhone } from './phone';
-import { markWhenUsable, readMark } from './usable';
+import { builtApp } from '../../builtApp';
+import { addActivities, tenToday } from '../activities';
+import { describe, repeat } from '../figures';
+import type { Measurement } from '../Measurement';
+import { withPhone } from '../phone';
+import { timeFromTap } from '../usable';
 
 /** Works in a single facility: there is nothing to choose on the way. */
 const staffMember = 'owen.price';
-const tenToday = Array.from({ length: 10 }, () => ({ day: 0 }));
 
 const timeToList = (browser: Browser) =>
   withPhone(browser, builtApp, async (page, address) => {
@@ -19,13 +18,7 @@ const timeToList = (browser: Browser) =>
     await page.getByPlaceholder('Email').fill(`${staffMember}@kelvora.example`);
     // Nobody signs in within the first moment.
     await page.waitForLoadState('networkidle');
-
-    await page.evaluate(() => {
-      addEventListener('pointerup', () => performance.mark('tapped'), { once: true, capture: true });
-    });
-    await page.evaluate(markWhenUsable, '[role="checkbox"]');
-    await page.getByRole('button', { name: 'Continue' }).click();
-    return (await readMark(page, 'usable')) - (await readMark(page, 'tapped'));
+    return timeFromTap(page, page.getByRole('button', { name: 'Continue' }), '[role="checkbox"]');
   });
 
 export const todaysList: Measurement = {

@@ -1,12 +1,12 @@
 import type { Browser } from '@playwright/test';
 
-import { builtApp, serveFolder } from '../builtApp';
-import type { AppSource } from '../frontServer';
-import { build, emptyApp } from './builds';
-import { describe, median, repeat } from './figures';
-import type { Measurement } from './Measurement';
-import { withPhone } from './phone';
-import { markWhenUsable, readMark } from './usable';
+import { builtApp, serveFolder } from '../../builtApp';
+import type { AppSource } from '../../frontServer';
+import { build, emptyApp } from '../builds';
+import { describe, median, repeat } from '../figures';
+import type { Measurement } from '../Measurement';
+import { withPhone } from '../phone';
+import { markWhenUsable, readMark } from '../usable';
 
 /** In a browser that has never seen the app. */
 const timeToShow = (browser: Browser, app: AppSource, selector: string) =>

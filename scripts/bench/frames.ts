@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
-/** While the action runs, in milliseconds. Whatever keeps the page from drawing counts. */
-export async function longestFrame(page: Page, action: () => Promise<void>): Promise<number> {
+/** While the action runs, in milliseconds, one after another. Whatever keeps the page from drawing counts. */
+export async function frameTimes(page: Page, action: () => Promise<void>): Promise<number[]> {
   const frames = await page.evaluateHandle(() => {
     const times: number[] = [];
     const note = () => {
@@ -12,8 +12,11 @@ export async function longestFrame(page: Page, action: () => Promise<void>): Pro
     return times;
   });
   await action();
-  return frames.evaluate((times) => Math.max(...times.slice(1).map((time, index) => time - times[index])));
+  return frames.evaluate((times) => times.slice(1).map((time, index) => time - times[index]));
 }
+
+export const longestFrame = async (page: Page, action: () => Promise<void>): Promise<number> =>
+  Math.max(...(await frameTimes(page, action)));
 
 /** With the wheel, as fast as a thumb that hurries: tools can't throw a list with a finger. */
 export async function scroll(page: Page, distance: number): Promise<void> {

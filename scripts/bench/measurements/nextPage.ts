@@ -1,10 +1,10 @@
 import type { Browser, Page } from '@playwright/test';
 
-import { builtApp } from '../builtApp';
-import { dragPage, openCalendar, type Pages } from './calendar';
-import { describe, repeat } from './figures';
-import type { Measurement } from './Measurement';
-import { withPhone } from './phone';
+import { builtApp } from '../../builtApp';
+import { dragPage, openCalendar, type Pages } from '../calendar';
+import { describe, repeat } from '../figures';
+import type { Measurement } from '../Measurement';
+import { withPhone } from '../phone';
 
 /** Runs in the page: from letting go to the frame that names another day, which brings that day's hours with it. */
 function countFrames(heading: Element) {

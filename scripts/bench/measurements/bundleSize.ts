@@ -1,8 +1,8 @@
 import { readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 
-import { build, emptyApp, ourApp } from './builds';
-import type { Measurement } from './Measurement';
+import { build, emptyApp, ourApp } from '../builds';
+import type { Measurement } from '../Measurement';
 
 /** In megabytes. */
 function sizeOfBundle(project: string): number {
@@ -12,7 +12,7 @@ function sizeOfBundle(project: string): number {
 }
 
 export const bundleSize: Measurement = {
-  name: 'Size of the Android bundle',
+  name: 'Size of the Android bytecode',
   measure: async () =>
     `${sizeOfBundle(ourApp).toFixed(1)} MB; the empty app's ${sizeOfBundle(emptyApp).toFixed(1)} MB`,
 };

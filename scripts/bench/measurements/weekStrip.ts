@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
-import { builtApp } from '../builtApp';
-import { dragPage, openCalendar, type Pages } from './calendar';
-import type { Measurement } from './Measurement';
-import { withPhone } from './phone';
+import { builtApp } from '../../builtApp';
+import { dragPage, openCalendar, type Pages } from '../calendar';
+import type { Measurement } from '../Measurement';
+import { withPhone } from '../phone';
 
 /** Runs in the page: where the strip stands in every frame, in points from one fixed week. */
 function watchStrip() {

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 
-import { signIn } from '../../e2e/signIn';
-import { builtApp } from '../builtApp';
-import { repeat } from './figures';
-import type { Measurement } from './Measurement';
-import { startBrowser, withPhone } from './phone';
+import { signIn } from '../../../e2e/signIn';
+import { builtApp } from '../../builtApp';
+import { repeat } from '../figures';
+import type { Measurement } from '../Measurement';
+import { startBrowser, withPhone } from '../phone';
 
 async function visitEveryTab(page: Page): Promise<void> {
   for (const tab of await page.getByRole('tablist').last().getByRole('tab').all()) {
