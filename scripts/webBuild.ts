@@ -26,7 +26,8 @@ function newestSource(): string {
   const files = ['app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'].map((name) =>
     path.join(root, name),
   );
-  const sources = readdirSync(path.join(root, 'src'), { recursive: true, withFileTypes: true })
+  const sources = ['src', 'public']
+    .flatMap((folder) => readdirSync(path.join(root, folder), { recursive: true, withFileTypes: true }))
     .filter((entry) => entry.isFile())
     .map((entry) => path.join(entry.parentPath, entry.name));
   const all = [...files, ...sources];

@@ -1,7 +1,10 @@
+import { Dimensions } from 'react-native';
+
 import type { DeviceOrientation } from './orientation';
 
 export async function getOrientation(): Promise<DeviceOrientation> {
-  return window.innerWidth > window.innerHeight ? 'LANDSCAPE-LEFT' : 'PORTRAIT';
+  const { width, height } = Dimensions.get('window');
+  return width > height ? 'LANDSCAPE-LEFT' : 'PORTRAIT';
 }
 
 /** A window stays as its owner shaped it. */
