@@ -22,7 +22,8 @@ interface Events {
   userTrainingProgramUpdated: undefined;
   /** The id of a plan of the training library. */
   toggledFavoriteTrainingProgram: string;
-  assignedStaffAdded: AssignedStaff;
+  /** The contact may not be the one on screen any more. */
+  assignedStaffAdded: AssignedStaff & { contactId: string };
   messageReceived: ReceivedMessage;
   /** The live connection was away for a while: messages may have come of which nobody was told. */
   messagesMissed: undefined;
@@ -38,6 +39,7 @@ interface Events {
   conversationUpdated: string;
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
   contactDataUpdated: {
+    contactId: string;
     firstName?: string;
     lastName?: string;
     mobilePhoneNumber?: string;
