@@ -1,17 +1,24 @@
 import { Children, isValidElement, memo, type ReactNode } from 'react';
 import { type CellRendererProps, View, type ViewProps } from 'react-native';
 
+import { ErrorBoundary } from '../status/ErrorBoundary';
+
 /**
- * The place of one row in a long list. Lists draw all their rows anew whenever some come or go: this one passes that on
+ * The place of one row in a long list, which stays empty when the row can't be drawn. Lists draw all their rows anew whenever some come or go: this one passes that on
  * only to a row whose own properties have changed.
  */
 export const SteadyCell = memo(function SteadyCell({
   cellKey: _cellKey,
   index: _index,
-  item: _item,
+  item,
+  children,
   ...view
 }: CellRendererProps<unknown> & ViewProps) {
-  return <View {...view} />;
+  return (
+    <View {...view}>
+      <ErrorBoundary record={item}>{children}</ErrorBoundary>
+    </View>
+  );
 }, holdsTheSame);
 
 function holdsTheSame(before: { children: ReactNode }, after: { children: ReactNode }): boolean {

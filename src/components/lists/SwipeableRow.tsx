@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { useRaiseShield } from '../buttons/DoubleTapShield';
+import { useRaiseShield } from '../touch/DoubleTapShield';
 import { Colors } from '../theme/Colors';
 import { useSwipe } from './useSwipe';
 

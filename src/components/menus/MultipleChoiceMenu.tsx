@@ -1,5 +1,5 @@
 import { BottomModal } from '../sheets/BottomModal';
-import { MenuButtons } from '../buttons/MenuButtons';
+import { MenuButtons } from './MenuButtons';
 import { MenuRowItemSize, MenuRows } from './MenuRows';
 import { isSameChoice, type SelectableValue } from '../inputs/SelectableValue';
 import { Spacing } from '../theme/Spacing';

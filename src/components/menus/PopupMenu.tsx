@@ -14,7 +14,7 @@ import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-nati
 
 import { I18nService } from '@/services/I18nService';
 
-import { DoubleTapShield } from '../buttons/DoubleTapShield';
+import { DoubleTapShield } from '../touch/DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
 import { hasNativeDriver } from '../theme/animation';
 import { CommonStyles } from '../theme/CommonStyles';

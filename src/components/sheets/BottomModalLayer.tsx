@@ -2,7 +2,7 @@ import { createContext, Fragment, type ReactNode, useContext, useMemo, useState 
 import { View } from 'react-native';
 
 import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
-import { DoubleTapGuard, DoubleTapShield } from '../buttons/DoubleTapShield';
+import { DoubleTapGuard, DoubleTapShield } from '../touch/DoubleTapShield';
 import { outOfReach } from '../touch/outOfReach';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { useBackPress } from '../touch/useBackPress';

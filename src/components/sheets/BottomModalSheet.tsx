@@ -20,7 +20,7 @@ import { Easing } from 'react-native-reanimated';
 import { I18nService } from '@/services/I18nService';
 
 import { BottomModalCloseHandle } from './BottomModalCloseHandle';
-import { DoubleTapShield } from '../buttons/DoubleTapShield';
+import { DoubleTapShield } from '../touch/DoubleTapShield';
 import { ComponentError } from '../status/ComponentError';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 import { outOfReach } from '../touch/outOfReach';

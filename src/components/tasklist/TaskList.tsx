@@ -5,6 +5,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 
 import { CircularLoader } from '../status/CircularLoader';
+import { ErrorBoundary } from '../status/ErrorBoundary';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Text } from '../theme/Text';
@@ -77,9 +78,9 @@ export function TaskList({
       <View>
         {header}
         {tasks.map((item) => (
-          <View key={item.id}>
+          <ErrorBoundary key={item.id} record={item}>
             <TaskRow {...rowProps} {...callbacks} item={item} />
-          </View>
+          </ErrorBoundary>
         ))}
       </View>
     );

@@ -1,19 +1,10 @@
 import { eventTypes } from '@/services/domain/tasks';
 
-import { ErrorBoundary } from '../status/ErrorBoundary';
 import { ClassListItem } from './ClassListItem';
 import { TaskListItem, type TaskListItemProps } from './TaskListItem';
 
-/** One activity of any kind, unless it can't be drawn; the phone's own events are not listed. */
+/** One activity of any kind; the phone's own events are not listed. */
 export function TaskRow(props: TaskListItemProps) {
-  return (
-    <ErrorBoundary record={props.item}>
-      <Activity {...props} />
-    </ErrorBoundary>
-  );
-}
-
-function Activity(props: TaskListItemProps) {
   const { item } = props;
   if (item.type === eventTypes.class) return <ClassListItem item={item} />;
   if (item.type === eventTypes.calendarEvent) return null;
