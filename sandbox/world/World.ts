@@ -1,6 +1,6 @@
 import { dayOf } from '../days';
 import { createAvailabilities } from './availabilities';
-import { createCast } from './cast';
+import { createCast, createOldTownCast } from './cast';
 import { createClasses, createCrowdedDay, Timetable } from './classes';
 import { createFacilities, type Facility } from './facilities';
 import { createConversations } from './conversations';
@@ -113,7 +113,7 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
     cast,
     trainees: createTrainees(cast, regulars),
     regulars: regulars.filter((member) => member.status === 'Member'),
-    members: [...(cast ? Object.values(cast) : []), ...regulars],
+    members: [...(cast ? Object.values(cast) : createOldTownCast(facility, date)), ...regulars],
     taskTypes,
     tasks: [...(cast ? createSofiasTasks(known, cast) : []), ...createEverydayTasks(everyday)],
     services,

@@ -101,3 +101,15 @@ export function createCast(facility: Facility, staff: StaffMember[], groups: Gro
 }
 
 export type Cast = ReturnType<typeof createCast>;
+
+/** Of the facility with the newer shop, the two whom tests call by name. */
+export const createOldTownCast = (facility: Facility, now: Date): Member[] => [
+  // May book anything.
+  createMember(facility, now, { firstName: 'Eva', lastName: 'Novotná' }),
+  createMember(facility, now, {
+    firstName: 'Paul',
+    lastName: 'Whitfield',
+    gender: 'M',
+    productRefusal: 'NoPermissionsForUserException',
+  }),
+];
