@@ -8,18 +8,29 @@ export const colors = (text: string) => text.split(' ').map(color);
 const walls = colors('f2d6c4 cfe3dd d9dcef f5e3b3 dcd3e6 cfe0ee e7e3da f0cfd2');
 const shirts = colors('2f4858 33658a 86bbd8 758e4f f26419 6d597a b56576 355070 3d5a6c 588157 222831');
 const skins = colors('f3d0b5 e8b894 d29b72 b97a50 8d5a3a 5f3b26');
-const hairs = colors('1f1a17 3b2a20 5b3a24 8a5a34 c79a5b d9c3a0 9a9a9a b4532a');
+const hairs = colors('1f1a17 3b2a20 5b3a24 8a5a34 c79a5b d9c3a0 b4532a');
+const greyHairs = colors('9a9a9a c4c4c4');
+const cuts: Record<string, string[]> = {
+  F: ['long', 'long', 'bun', 'side'],
+  M: ['short', 'short', 'side', 'bald'],
+};
 const evenings = colors('1d3557 2b2d42 22333b 3a2e39 14213d 1b4332 432534 283618');
 const lights = colors('e76f51 f4a261 2a9d8f e9c46a 8ecae6 ef476f 90be6d b5838d');
 
-/** A face without features, as flat drawings have it; the same one for the same name. */
+/**
+ * A face without features, as flat drawings have it; the same one for the same name. Behind the name may stand
+ * whose it is: "…-F" or "…-M", and "-grey" for somebody of age.
+ */
 export function drawPortrait(name: string): Canvas {
   const random = new Random(`portrait ${name}`);
-  const [wall, shirt, skin, hair] = [walls, shirts, skins, hairs].map((choice) => random.pick(choice));
+  const [, gender = 'O', isGrey] = /-([FMO])(-grey)?$/.exec(name) ?? [];
+  const [wall, shirt, skin, hair] = [walls, shirts, skins, isGrey ? greyHairs : hairs].map((choice) =>
+    random.pick(choice),
+  );
   const size = 160;
   const center = size / 2;
   const canvas = new Canvas(size, size, (_, y) => mix(wall, [255, 255, 255], 0.35 * (1 - y)));
-  const cut = random.pick(['short', 'long', 'bun', 'side', 'bald']);
+  const cut = random.pick(cuts[gender] ?? ['short', 'long', 'side']);
   const skull = ellipse(center, 66, 29, 35);
 
   if (cut === 'long') canvas.fill(hair, ellipse(center, 78, 40, 50));

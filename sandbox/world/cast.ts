@@ -93,8 +93,14 @@ export function createCast(facility: Facility, staff: StaffMember[], groups: Gro
       ...hereNow,
       gender: 'M',
     }),
-    /** Neither e-mail nor account nor picture nor coach. */
-    ruth: person('Ruth Abbott', { email: '', username: '', hasPicture: false, phoneNumber: '+441174960123' }),
+    /** Neither e-mail nor account nor picture nor coach nor date of birth. */
+    ruth: person('Ruth Abbott', {
+      email: '',
+      username: '',
+      birthDay: undefined,
+      hasPicture: false,
+      phoneNumber: '+441174960123',
+    }),
     /** Known by e-mail only. */
     nameless: person(' ', { ...sofia, email: 'j.w.1987@mail.example', hasPicture: false, status: 'Lead' }),
   };

@@ -170,6 +170,9 @@ export function createMember(
   const today = dayOf(now);
   const memberSince = addDays(today, -30 - (parseInt(userId.slice(0, 4), 16) % 1500));
   const isMember = status === 'Member';
+  const { gender = 'F', birthDay = addDays(today, -8000 - (parseInt(userId.slice(4, 8), 16) % 14000)) } =
+    description;
+  const isGrey = today - birthDay > 58e4;
   return {
     facilityUserId: stableId(`facility user ${userId}`),
     userId,
@@ -178,9 +181,10 @@ export function createMember(
     email,
     isEmailValid: email !== '',
     username: email,
-    pictureUrl: hasPicture ? `/platform/pictures/person/${userId}.png` : '',
+    pictureUrl: hasPicture ? `/platform/pictures/person/${userId}-${gender}${isGrey ? '-grey' : ''}.png` : '',
     facilityUserPictureUrl: '',
-    gender: 'F',
+    gender,
+    birthDay,
     mobilePhoneNumber: `+447700900${String(parseInt(userId.slice(0, 4), 16) % 1000).padStart(3, '0')}`,
     phoneNumber: '',
     address1: `${(parseInt(userId.slice(0, 2), 16) % 90) + 1} Station Road`,

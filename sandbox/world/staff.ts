@@ -129,6 +129,11 @@ const colleagues: { name: [first: string, last: string]; roles: Role[]; rest?: P
   { name: ['Field', 'Engineer'], roles: [roles.makersStaff] },
 ];
 
+const women = ['Sofia', 'Priya', 'Lucia', 'Aylin', 'Élodie', 'Maya'];
+
+const portraitOf = (userId: string, firstName: string) =>
+  `/platform/pictures/person/${userId}-${women.includes(firstName) ? 'F' : 'M'}.png`;
+
 function createColleagues(facility: Facility): StaffMember[] {
   return colleagues.map(({ name: [firstName, lastName], roles: held, rest }) => {
     const userId = stableId(`colleague ${facility.url} ${lastName}`);
@@ -142,7 +147,7 @@ function createColleagues(facility: Facility): StaffMember[] {
         .normalize('NFD')
         .replace(/[^\w.@-]/g, '')
         .toLowerCase(),
-      pictureUrl: `/platform/pictures/person/${userId}.png`,
+      pictureUrl: portraitOf(userId, firstName),
       roles: held,
       permissions: [],
       preferences: [],
@@ -161,7 +166,7 @@ export function createStaff(facilities: Facilities): { accounts: Account[]; staf
     const [firstName, lastName] = name;
     const email = `${firstName}.${lastName}@kelvora.example`.toLowerCase();
     const id = stableId(`user ${email}`);
-    const person = { firstName, lastName, email, pictureUrl: `/platform/pictures/person/${id}.png` };
+    const person = { firstName, lastName, email, pictureUrl: portraitOf(id, firstName) };
     accounts.push({
       id,
       ...person,
