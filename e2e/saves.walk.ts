@@ -1,0 +1,144 @@
+import type { Locator, Route } from '@playwright/test';
+
+import { expect, type Page, test } from './app';
+import { signIn } from './signIn';
+
+/**
+ * Whatever becomes of the request, the screen ends up with what the platform holds, as a reload shows it. A new area
+ * joins with one entry for each request that saves something.
+ */
+interface Save {
+  request: RegExp;
+  /** From the home tab to the screen, until it has loaded. */
+  open: (page: Page) => Promise<unknown>;
+  /** Makes the next save; `turn` counts them. */
+  act: (page: Page, turn: number) => Promise<unknown>;
+  /** Of these there is one more, or one less, after each save. */
+  counted: (page: Page) => Locator;
+  change: 1 | -1;
+  /** The change shows only once it is saved. */
+  waits?: boolean;
+}
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+/** The way of the keyboard, which needs no swipe. */
+const remove = (page: Page, name: RegExp) => button(page, name).press('Enter');
+
+const openTicks = (page: Page, name = /^Done: (Induction|Training programme|Measurement)/) =>
+  page.getByRole('checkbox', { name, checked: false });
+const openHome = (page: Page) => expect(openTicks(page).first()).toBeVisible();
+const openClass = async (page: Page) => {
+  await button(page, /, Core Express,/).click();
+  await expect(page.getByRole('heading', { name: /participants/ })).toBeVisible();
+};
+const checkIns = (page: Page) => page.getByRole('checkbox', { name: /^Check in: /, checked: false });
+const booked = (page: Page) => page.getByRole('button', { name: /^Unbook: / });
+
+const saves: Record<string, Save> = {
+  'a tick on the home tab': {
+    request: /markasdone/,
+    open: openHome,
+    act: (page) => openTicks(page).first().click(),
+    counted: openTicks,
+    change: -1,
+  },
+  'a deletion on the home tab': {
+    request: /\/delete\?/,
+    open: openHome,
+    act: (page) => remove(page, /^Delete: (Induction|Training programme|Measurement)/),
+    counted: openTicks,
+    change: -1,
+  },
+  "a tick among a contact's activities": {
+    request: /markasdone/,
+    open: async (page) => {
+      await button(page, 'Anna B').click();
+      await button(page, 'Activities').click();
+      await expect(page.getByRole('tab', { name: 'Done' })).toBeVisible();
+    },
+    act: (page) =>
+      openTicks(page, /^Done: /)
+        .first()
+        .click(),
+    counted: (page) => openTicks(page, /^Done: /),
+    change: -1,
+  },
+  'a check-in': {
+    request: /\/checkin/i,
+    open: openClass,
+    act: (page) => checkIns(page).first().click(),
+    counted: checkIns,
+    change: -1,
+  },
+  'an unbooking': {
+    request: /\/Unbook\?/,
+    open: openClass,
+    act: (page) => remove(page, /^Unbook: /),
+    counted: booked,
+    change: -1,
+  },
+  'a booking': {
+    request: /\/Book\?/,
+    open: openClass,
+    act: async (page, turn) => {
+      const name = ['Jensen Clara', 'Jensen Clara', 'Jensen Clara', 'Cohen Daniel'][turn];
+      await button(page, 'Add contact').click();
+      await page.getByPlaceholder('Search').fill(name);
+      await button(page, name).click();
+    },
+    counted: booked,
+    change: 1,
+    waits: true,
+  },
+};
+
+const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = [
+  ['refused', false, (route) => route.fulfill({ status: 500, json: { errorType: 'Error' } })],
+  ['cut', false, (route) => route.abort()],
+  ['saved, but its answer is lost', true, (route) => route.fetch().then(() => route.abort())],
+  [
+    'answered late',
+    true,
+    async (route) => {
+      await new Promise((resolve) => setTimeout(resolve, 2000));
+      await route.continue();
+    },
+  ],
+];
+
+async function leave(page: Page) {
+  const back = page.getByRole('button', { name: 'Back', exact: true });
+  while (await back.isVisible()) await back.click();
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  await page.getByRole('tab', { name: 'To do' }).first().click();
+}
+
+// The older shop books whoever is not in penalty without a word
+test.use({ settings: { ENVIRONMENT: 'production' } });
+
+for (const [name, { request, open, act, counted, change, waits }] of Object.entries(saves))
+  test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
+    const shows = (count: number, when: string) =>
+      expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
+
+    await signIn(page);
+    await open(page);
+    let count = await counted(page).count();
+    for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
+      await page.route(request, answer, { times: 1 });
+      const sent = page.waitForRequest(request);
+      await act(page, turn);
+      await sent;
+      if (isSaved) count += change;
+      if (fate === 'answered late') {
+        await leave(page);
+        await open(page);
+        if (!waits) await shows(count, `${fate}, on coming back`);
+      }
+      await shows(count, fate);
+    }
+    // The counts add up: a single one that was untrue would show now
+    await page.reload();
+    await open(page);
+    await shows(count, 'after a reload');
+  });
