@@ -1,9 +1,13 @@
+import { setPageLanguage } from '@/device/pageLanguage';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { DeviceService } from '@/services/DeviceService';
 import { I18nService } from '@/services/I18nService';
 
 /** In the phone's language, as far as the build supports it. False when there are no texts at all. */
-export function initTexts(): Promise<boolean> {
+export async function initTexts(): Promise<boolean> {
   const { supportedCultures, fallbackCulture } = ConfigurationService;
-  return I18nService.init({ supportedCultures, fallbackCulture, currentCulture: DeviceService.getCulture() });
+  const currentCulture = DeviceService.getCulture();
+  const hasTexts = await I18nService.init({ supportedCultures, fallbackCulture, currentCulture });
+  setPageLanguage(I18nService.currentCulture);
+  return hasTexts;
 }

@@ -1,0 +1,2 @@
+/** A phone knows its language. */
+export function setPageLanguage(_culture: string): void {}
