@@ -21,7 +21,7 @@ export const daDK: CultureTable<
   S108: 'Gem',
   S109: 'Vælg klub',
   S11: 'Nuværende adgangskode',
-  S112: 'Medlem siden',
+  S112: 'Tilmeldt den',
   S113: 'Venter siden',
   S115: 'Forfalden',
   S116: '{0} dage siden',

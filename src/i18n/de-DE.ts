@@ -21,7 +21,7 @@ export const deDE: CultureTable<
   S108: 'Speichern',
   S109: 'Club wählen',
   S11: 'Aktuelles Passwort',
-  S112: 'Mitglied seit',
+  S112: 'Angemeldet am',
   S113: 'Wartet seit',
   S115: 'Überfällig',
   S116: 'vor {0} Tagen',

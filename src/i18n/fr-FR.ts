@@ -21,7 +21,7 @@ export const frFR: CultureTable<
   S108: 'Enregistrer',
   S109: 'Choisir le club',
   S11: 'Mot de passe actuel',
-  S112: 'Inscrit depuis le',
+  S112: 'Inscrit le',
   S113: 'En attente depuis le',
   S115: 'En retard',
   S116: 'Il y a {0}\u00a0jours',

@@ -24,7 +24,7 @@ export const nbNO: CultureTable<
   S108: 'Lagre',
   S109: 'Velg senter',
   S11: 'Nåværende passord',
-  S112: 'Medlem siden',
+  S112: 'Ble med',
   S113: 'Venter siden',
   S115: 'Forfalt',
   S116: 'For {0} dager siden',

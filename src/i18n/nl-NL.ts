@@ -21,7 +21,7 @@ export const nlNL: CultureTable<
   S108: 'Opslaan',
   S109: 'Kies een club',
   S11: 'Huidig wachtwoord',
-  S112: 'Lid sinds',
+  S112: 'Ingeschreven op',
   S113: 'Wacht sinds',
   S115: 'Te laat',
   S116: '{0} dagen geleden',

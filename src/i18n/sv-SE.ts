@@ -21,7 +21,7 @@ export const svSE: CultureTable<
   S108: 'Spara',
   S109: 'Välj anläggning',
   S11: 'Nuvarande lösenord',
-  S112: 'Medlem sedan',
+  S112: 'Gick med',
   S113: 'Väntar sedan',
   S115: 'Försenad',
   S116: 'För {0} dagar sedan',
