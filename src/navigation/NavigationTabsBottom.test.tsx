@@ -2,19 +2,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { signInTo } from '@/services/repository/testing/signInTo';
 
-import { type RunningSandbox, startSandbox } from '../../sandbox/server';
+import { openPlatform } from '../../sandbox/openPlatform';
 import { NavigationTabsBottom } from './NavigationTabsBottom';
 
-let sandbox: RunningSandbox;
-beforeAll(async () => {
-  sandbox = await startSandbox({ port: 0 });
-  await signInTo(sandbox.url);
-});
-afterAll(() => sandbox.close());
+openPlatform();
 
 const draw = () =>
   render(
@@ -56,7 +49,6 @@ test('the badge counts what others write, counts anew when something was read, a
   });
   screen.getByText(String(unread + 2));
 
-  jest.spyOn(LoggingService, 'error').mockImplementation();
   const lost = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
   EventAggregatorService.publishConversationReadChanged('1');
   await waitFor(() => expect(lost).toHaveBeenCalled());

@@ -19,44 +19,16 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { registerAlert } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { fakeDate } from '@/services/repository/testing/fakeDate';
-import { signInTo } from '@/services/repository/testing/signInTo';
 
-import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { openPlatform } from '../../../sandbox/openPlatform';
 import { CalendarContainer } from './CalendarContainer';
 
 /** A Wednesday; the clocks change on the Sunday after it. */
 const today = new Date('2026-03-25T15:30:00');
 
-const platformFetch = globalThis.fetch;
-/** Every call to the platform goes through here; a test can hold or refuse some. */
-const passOn = jest.fn(async (_address: string) => {});
-globalThis.fetch = async (input, init) => {
-  await passOn(String(input));
-  return platformFetch(input, init);
-};
-const countLoads = () => passOn.mock.calls.filter(([address]) => address.includes('/Tasks')).length;
-
-const notify = jest.fn();
-let sandbox: RunningSandbox;
-
-beforeAll(async () => {
-  // Weeks are loaded on their own, between the steps of a test
-  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
-  fakeDate(today);
-  registerAlert({ addNotification: ({ title }) => notify(title) });
-  sandbox = await startSandbox({ port: 0, now: () => new Date() });
-  await signInTo(sandbox.url);
-});
-afterAll(() => sandbox.close());
-
-beforeEach(() => {
-  jest.setSystemTime(today);
-  passOn.mockReset();
-  notify.mockReset();
-});
+const platform = openPlatform({ now: today });
+const countLoads = () => platform.network.sentTo('/Tasks').length;
 
 const Tab = createBottomTabNavigator();
 const draw = () =>
@@ -105,8 +77,7 @@ test('days of the loaded week show at once, another week is loaded', async () =>
 });
 
 test('the answer for a week that was left meanwhile counts no more', async () => {
-  let answer = () => {};
-  passOn.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  const answer = platform.network.hold('/Tasks');
   draw();
   await turn('weeks', 1);
   await findEvent(/^Core Express/);
@@ -119,23 +90,22 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
 
 test('a failed load says so and leaves the day as it was; an unknown day is marked, and comes with the connection', async () => {
   await open();
-  jest.spyOn(console, 'error').mockImplementation();
-  passOn.mockRejectedValue(new TypeError('Network request failed'));
+  const repair = platform.network.refuse('/Tasks');
   await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
-  await waitFor(() => expect(notify).toHaveBeenCalledWith('An error occurred. Please try again.'));
+  await waitFor(() => expect(platform.notices()).toEqual(['An error occurred. Please try again.']));
   await findEvent(/^Personal training, Jensen Clara/);
   expect(screen.queryByRole('alert')).toBeNull();
 
   await turn('weeks', 1);
-  await waitFor(() => expect(notify).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(platform.notices()).toHaveLength(2));
   await screen.findAllByRole('alert');
   await turn('days', 1);
-  await waitFor(() => expect(notify).toHaveBeenCalledTimes(3));
-  passOn.mockReset();
+  await waitFor(() => expect(platform.notices()).toHaveLength(3));
+  repair();
   await waitFor(() => expect(screen.queryByRole('alert')).toBeNull(), { timeout: 30_000 });
   await turn('days', -1);
   await findEvent(/^Core Express/);
-  expect(notify).toHaveBeenCalledTimes(3);
+  expect(platform.notices()).toHaveLength(3);
 }, 60_000);
 
 test('a tick on another screen shows here too, until it is refused', async () => {
@@ -188,7 +158,7 @@ test('after midnight today is another day', async () => {
   await open();
   screen.getByTestId('now');
   jest.setSystemTime(new Date('2026-03-26T00:10:00'));
-  await signInTo(sandbox.url);
+  await platform.signIn();
   EventAggregatorService.publishTaskUpdated({ wasDone: false } as CalendarItem & { wasDone: boolean });
   await waitForElementToBeRemoved(() => screen.queryByTestId('now'));
   await turn('days', 1);
@@ -233,11 +203,11 @@ test("the phone's own events show to those who want them", async () => {
 });
 
 test('whoever may not plan sees the header only', async () => {
-  await signInTo(sandbox.url, 'tom.becker');
+  await platform.signIn('tom.becker');
   draw();
   await act(async () => new Promise((resolve) => setTimeout(resolve, 200)));
   screen.getByText('Calendar');
   expect(screen.queryByRole('button', { name: 'All activities' })).toBeNull();
   expect(screen.queryByTestId('days')).toBeNull();
-  expect(notify).not.toHaveBeenCalled();
+  expect(platform.notices()).toEqual([]);
 });

@@ -4,55 +4,33 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { FlatList } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
-import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { signInTo } from '@/services/repository/testing/signInTo';
-import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
-import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { openPlatform } from '../../../sandbox/openPlatform';
 import { ContactTasksContainer } from './ContactTasksContainer';
 import { TasksCalendarContainer } from './TasksCalendarContainer';
 
-const addNotification = jest.fn();
-let sandbox: RunningSandbox;
-let network: ReturnType<typeof watchNetwork>;
-
-// The lists load on their own, between the steps of a test
-beforeAll(async () => {
-  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
-  sandbox = await startSandbox({ port: 0 });
-});
-afterAll(() => sandbox.close());
-
-beforeEach(async () => {
-  await signInTo(sandbox.url);
-  network = watchNetwork();
-  registerAlert({ addNotification });
-  addNotification.mockClear();
-});
-afterEach(() => jest.restoreAllMocks());
+const platform = openPlatform();
 
 const list = () => screen.UNSAFE_getByType(FlatList<CalendarItem>).props;
 const rows = () => list().data as CalendarItem[];
-const asked = () => network.sentTo('/Tasks').map(({ from, to }) => [from, to]);
+const asked = () => platform.network.sentTo('/Tasks').map(({ from, to }) => [from, to]);
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const ticks = () => screen.findAllByRole('checkbox');
 const nothingToDo = 'No activities to do.';
 
 test('a load that fails leaves a screen to go on with, which claims nothing', async () => {
-  jest.spyOn(LoggingService, 'error').mockImplementation();
-  const repair = network.refuse('/Tasks');
+  const repair = platform.network.refuse('/Tasks');
   render(<TasksCalendarContainer />);
   await screen.findByText('All activities');
-  await waitFor(() => expect(addNotification).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
   expect(screen.queryByText(nothingToDo)).toBeNull();
   repair();
   list().refreshControl.props.onRefresh();
   await ticks();
 
-  network.refuse('/Tasks');
+  platform.network.refuse('/Tasks');
   press('Done');
   await waitFor(() => expect(rows()).toEqual([]));
   expect(screen.queryByText('No activities done.')).toBeNull();
@@ -64,7 +42,7 @@ test('after a deletion and a tick the next page misses none', async () => {
   const [deleted, done] = rows();
   fireEvent.press(screen.getAllByRole('button', { name: `Delete: ${deleted.name}` })[0]);
   fireEvent.press(screen.getAllByRole('checkbox')[0]);
-  await waitFor(() => expect(network.sentTo('/markasdone')).toHaveLength(1));
+  await waitFor(() => expect(platform.network.sentTo('/markasdone')).toHaveLength(1));
   list().onEndReached();
   await waitFor(() => expect(rows().length).toBeGreaterThan(20));
 
@@ -88,7 +66,7 @@ test('after a deletion and a tick the next page misses none', async () => {
 });
 
 const flags = () => {
-  const { allStaff, onlyWhoIsIn, includeRoleTasks, statusFilter } = network.sentTo('/Tasks').at(-1);
+  const { allStaff, onlyWhoIsIn, includeRoleTasks, statusFilter } = platform.network.sentTo('/Tasks').at(-1);
   return [allStaff, onlyWhoIsIn, includeRoleTasks, statusFilter];
 };
 

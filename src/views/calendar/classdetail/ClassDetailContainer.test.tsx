@@ -8,45 +8,24 @@ import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { calendarEventsTypes } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { registerAlert } from '@/services/notices';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { fakeDate } from '@/services/repository/testing/fakeDate';
-import { signInTo } from '@/services/repository/testing/signInTo';
-import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
-import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ClassDetailContainer } from './ClassDetailContainer';
 
-const addNotification = jest.fn();
+const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
+const { notices } = platform;
 const failed = 'An error occurred. Please try again.';
-let sandbox: RunningSandbox;
-let network: ReturnType<typeof watchNetwork>;
 /** What the other screens hear. */
 let enrolledNews: number[];
 
-// Answers arrive on their own, between the steps of a test
-beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
-
-beforeEach(async () => {
-  fakeDate(new Date(2027, 2, 10, 12));
-  sandbox = await startSandbox({ port: 0, now: () => new Date() });
-  registerAlert({ addNotification });
-  jest.spyOn(LoggingService, 'error').mockImplementation();
-  addNotification.mockClear();
+beforeEach(() => {
   enrolledNews = [];
   EventAggregatorService.subscribeClassUpdated((_, { enrolled }) => enrolledNews.push(enrolled));
 });
-afterEach(async () => {
-  EventAggregatorService.unsubscribeAllEvents();
-  jest.restoreAllMocks();
-  jest.useRealTimers();
-  await sandbox.close();
-});
 
-const notices = () => addNotification.mock.calls.map(([{ title }]) => title);
 const title = (text: string) => screen.findByRole('heading', { name: text });
 /** The first one of that name. */
 const press = async (name: string | RegExp) =>
@@ -56,8 +35,6 @@ const ticked = () =>
   screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.props.accessibilityLabel);
 
 async function open(name: string, prepare?: () => void) {
-  await signInTo(sandbox.url);
-  network = watchNetwork();
   const today = new Date();
   const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const { data } = await RepositoryService.getStaffEvents(staffId, today, today, calendarEventsTypes.class);
@@ -89,8 +66,8 @@ async function choose(name: string) {
 test('a refused unbooking brings the contact back, here and on the other screens', async () => {
   await open('Indoor Cycling');
   await title('12/12 enrolled');
-  const answer = network.hold('/Unbook');
-  const repair = network.refuse('/Unbook');
+  const answer = platform.network.hold('/Unbook');
+  const repair = platform.network.refuse('/Unbook');
   await press(/^Unbook/);
   await title('11/12 enrolled');
   expect(enrolledNews).toEqual([11]);
@@ -106,8 +83,8 @@ test('a refused unbooking brings the contact back, here and on the other screens
 test('of several changes at once, a refused one takes back itself alone', async () => {
   await open('Core Express');
   await title('0/8 participants');
-  const answer = network.hold('/checkin');
-  const repair = network.refuse('/checkin');
+  const answer = platform.network.hold('/checkin');
+  const repair = platform.network.refuse('/checkin');
   const [first, second] = checkIns();
   fireEvent.press(first);
   await title('1/8 participants');
@@ -127,9 +104,9 @@ test('the newer shop names its reasons, and books against them with a note, whic
   const before = await screen.findAllByRole('button', { name: /^Unbook/ });
   await choose('Ethan Walsh');
   await screen.findByText(/for Walsh Ethan for the following reasons: - The contact is in penalty Do you/);
-  expect(network.sentTo('/class/Book')).toEqual([]);
+  expect(platform.network.sentTo('/class/Book')).toEqual([]);
   fireEvent.changeText(screen.getByLabelText('Notes'), 'Was ill');
-  const repair = network.refuse('/class/Book');
+  const repair = platform.network.refuse('/class/Book');
   await press('Book');
   await waitFor(() => expect(notices()).toEqual([failed]));
 
@@ -138,7 +115,7 @@ test('the newer shop names its reasons, and books against them with a note, whic
   await screen.findByDisplayValue('Was ill');
   await press('Book');
   await screen.findByRole('button', { name: 'Unbook: Walsh Ethan' });
-  expect(network.sentTo('/class/Book').at(-1)).toMatchObject({ notes: 'Was ill' });
+  expect(platform.network.sentTo('/class/Book').at(-1)).toMatchObject({ notes: 'Was ill' });
   expect([notices(), enrolledNews]).toEqual([
     [failed, 'Booking successfully completed.'],
     [before.length + 1],
@@ -147,7 +124,7 @@ test('the newer shop names its reasons, and books against them with a note, whic
   const [, listed] = before[0].props.accessibilityLabel.split(': ');
   await choose(listed);
   await waitFor(() => expect(notices()).toContain(`${listed} has already been added to the list.`));
-  expect(network.sentTo('/class/Book')).toHaveLength(2);
+  expect(platform.network.sentTo('/class/Book')).toHaveLength(2);
 });
 
 test('the older shop asks before it books a contact in penalty', async () => {
@@ -155,7 +132,7 @@ test('the older shop asks before it books a contact in penalty', async () => {
   await open('Live Yoga Flow');
   await choose('Ethan Walsh');
   await waitFor(() => expect(ask).toHaveBeenCalled());
-  expect(network.sentTo('/Book')).toEqual([]);
+  expect(platform.network.sentTo('/Book')).toEqual([]);
   const [, question, , book] = ask.mock.lastCall ?? [];
   expect(question).toBe('Walsh Ethan cannot book classes. Do you want to book this class?');
   book?.();
@@ -181,23 +158,23 @@ test('what was known of the people stays when it can not be asked for again', as
   await open('Indoor Cycling');
   const people = () => screen.getAllByRole('button', { name: /Joined on/ });
   await title('12/12 enrolled');
-  network.refuse('/SearchFacilityUsersByUserIds');
+  platform.network.refuse('/SearchFacilityUsersByUserIds');
   refresh();
-  await waitFor(() => expect(network.sentTo('/SearchFacilityUsersByUserIds')).toHaveLength(2));
+  await waitFor(() => expect(platform.network.sentTo('/SearchFacilityUsersByUserIds')).toHaveLength(2));
   await new Promise((resolve) => setTimeout(resolve, 100));
   people().forEach((row) => expect(row).toBeEnabled());
 });
 
 test('a class that cannot be loaded says so until it can; a failed refresh takes nothing off the screen', async () => {
   let repair = () => {};
-  await open('Indoor Cycling', () => (repair = network.refuse('/Participants')));
+  await open('Indoor Cycling', () => (repair = platform.network.refuse('/Participants')));
   within(await screen.findByRole('alert')).getByText(failed);
   screen.getByRole('button', { name: 'Back' });
   repair();
   await press('Try again');
   await title('12/12 enrolled');
 
-  network.refuse('/Participants');
+  platform.network.refuse('/Participants');
   refresh();
   await waitFor(() => expect(notices()).toEqual([failed]));
   await title('12/12 enrolled');
@@ -206,7 +183,7 @@ test('a class that cannot be loaded says so until it can; a failed refresh takes
 test('a booked contact is listed, though the lists could not be loaded again; no success is followed by an error', async () => {
   await open('Core Express');
   await title('0/8 participants');
-  network.refuse('/Participants');
+  platform.network.refuse('/Participants');
   await choose('Clara Jensen');
   await title('0/9 participants');
   screen.getByRole('button', { name: 'Unbook: Jensen Clara' });
@@ -216,8 +193,8 @@ test('a booked contact is listed, though the lists could not be loaded again; no
 test('an unbooking goes on when the screen is left, and shows on the next one until it is refused', async () => {
   const { unmount, show } = await open('Indoor Cycling');
   await title('12/12 enrolled');
-  const answer = network.hold('/Unbook');
-  network.refuse('/Unbook');
+  const answer = platform.network.hold('/Unbook');
+  platform.network.refuse('/Unbook');
   await press(/^Unbook/);
   unmount();
   show();

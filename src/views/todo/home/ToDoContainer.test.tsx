@@ -7,43 +7,20 @@ import { AppState } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { signInTo } from '@/services/repository/testing/signInTo';
-import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
-import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ToDoContainer } from './ToDoContainer';
 
 const Tab = createBottomTabNavigator();
-const addNotification = jest.fn();
-let sandbox: RunningSandbox;
-let network: ReturnType<typeof watchNetwork>;
-
-// The lists load on their own, between the steps of a test
-beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
-
-beforeEach(async () => {
-  sandbox = await startSandbox({ port: 0 });
-  await signInTo(sandbox.url);
-  network = watchNetwork();
-  jest.spyOn(LoggingService, 'error').mockImplementation();
-  registerAlert({ addNotification });
-  addNotification.mockClear();
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  await sandbox.close();
-});
+const platform = openPlatform();
 
 const findTick = (name: string) => screen.findByRole('checkbox', { name: `Done: ${name}` });
 const isListed = (name: string) => screen.queryAllByRole('checkbox', { name: `Done: ${name}` }).length > 0;
 const isTicked = (name: string) =>
   screen.queryByRole('checkbox', { name: `Done: ${name}`, checked: true }) !== null;
 const tick = async (name: string) => fireEvent.press(await findTick(name));
-const ticksSent = () => network.sentTo('/markasdone').map(({ done }) => done);
-const errors = () => addNotification.mock.calls.map(([{ title }]) => title);
+const ticksSent = () => platform.network.sentTo('/markasdone').map(({ done }) => done);
 const failed = 'An error occurred. Please try again.';
 
 const open = () =>
@@ -68,14 +45,14 @@ test('completed activities are hidden, and stay so after the next sign-in', asyn
   expect(isListed('Induction')).toBe(true);
   unmount();
 
-  await signInTo(sandbox.url);
+  await platform.signIn();
   open();
   await findTick('Induction');
   expect(isListed('Meeting')).toBe(false);
 });
 
 test('an answer for former filters is dropped', async () => {
-  const release = network.hold('/Tasks');
+  const release = platform.network.hold('/Tasks');
   open();
   await showCompleted(false);
   await findTick('Induction');
@@ -104,7 +81,7 @@ test('a tick made while completed activities were hidden does not hide its row w
   open();
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
-  const release = network.hold('/markasdone');
+  const release = platform.network.hold('/markasdone');
   await tick('Induction');
   await waitFor(() => expect(isListed('Induction')).toBe(false));
   await showCompleted(true);
@@ -117,28 +94,28 @@ test('where completed activities are hidden, a refused tick brings the row back'
   open();
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
-  const release = network.hold('/markasdone');
-  network.refuse('/markasdone');
+  const release = platform.network.hold('/markasdone');
+  platform.network.refuse('/markasdone');
   await tick('Induction');
   expect(isTicked('Induction')).toBe(true);
   await waitFor(() => expect(isListed('Induction')).toBe(false));
   release();
   await findTick('Induction');
-  expect([isTicked('Induction'), errors()]).toEqual([false, [failed]]);
+  expect([isTicked('Induction'), platform.notices()]).toEqual([false, [failed]]);
 });
 
 test('after a failed load nothing is claimed, the next one brings the day back, and no failure takes it away', async () => {
-  let repair = network.refuse('/Tasks');
+  let repair = platform.network.refuse('/Tasks');
   open();
-  await waitFor(() => expect(errors()).toEqual([failed, failed]));
+  await waitFor(() => expect(platform.notices()).toEqual([failed, failed]));
   expect(screen.queryByText(/no activities/)).toBeNull();
   repair();
   EventAggregatorService.publishRefreshTodo();
   await findTick('Induction');
 
-  repair = network.refuse('/Tasks');
+  repair = platform.network.refuse('/Tasks');
   EventAggregatorService.publishRefreshTodo();
-  await waitFor(() => expect(errors()).toHaveLength(4));
+  await waitFor(() => expect(platform.notices()).toHaveLength(4));
   expect(isListed('Induction')).toBe(true);
   // What is listed does not answer other filters
   await showCompleted(false);

@@ -1,0 +1,52 @@
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
+import { registerAlert } from '@/services/notices';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { type RunningSandbox, startSandbox } from './server';
+
+interface Options {
+  person?: string;
+  facility?: string;
+  /** It is that time at the start of every test. */
+  now?: Date;
+}
+
+/**
+ * For tests of containers. Before each test somebody signs in to a platform of its own; after it nothing is left.
+ * The screens load on their own, between the steps of a test: it waits for what it wants to see.
+ */
+export function openPlatform({ person, facility, now }: Options = {}) {
+  const titles: string[] = [];
+  let sandbox: RunningSandbox;
+  let network: ReturnType<typeof watchNetwork>;
+
+  beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
+  beforeEach(async () => {
+    if (now) fakeDate(now);
+    sandbox = await startSandbox({ port: 0, now: () => new Date() });
+    await signInTo(sandbox.url, person, facility);
+    network = watchNetwork();
+    titles.length = 0;
+    jest.spyOn(LoggingService, 'error').mockImplementation();
+    registerAlert({ addNotification: ({ title }) => titles.push(title) });
+  });
+  afterEach(async () => {
+    EventAggregatorService.unsubscribeAllEvents();
+    jest.restoreAllMocks();
+    jest.useRealTimers();
+    await sandbox.close();
+  });
+
+  return {
+    get network() {
+      return network;
+    },
+    /** What the user was told so far. */
+    notices: () => [...titles],
+    /** Somebody else, or the same person once more; the platform keeps what was saved. */
+    signIn: (...who: [person?: string, facility?: string]) => signInTo(sandbox.url, ...who),
+  };
+}
