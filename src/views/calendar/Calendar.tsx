@@ -8,6 +8,7 @@ import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { Theme } from '@/components/theme/Theme';
+import { touchAreaAround } from '@/components/touch/touchArea';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -108,6 +109,7 @@ function MonthBar({ date, isOpen, onPress }: { date: Date; isOpen: boolean; onPr
       role="button"
       aria-label={month}
       aria-expanded={isOpen}
+      {...touchAreaAround(35)}
       onPress={onPress}
       style={styles.monthBar}
     >
