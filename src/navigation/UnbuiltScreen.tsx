@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
@@ -8,10 +8,6 @@ import { Spacing } from '@/components/theme/Spacing';
 import { Typography } from '@/components/theme/Typography';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import type { MainRoutes } from '@/services/navigation/routes';
-import { NotificationService } from '@/services/notifications/NotificationService';
-import { dataOf } from '@/services/repository/dataOf';
-import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** Stands in for a screen that is not built yet: its name and a way back. */
 export function UnbuiltScreen() {
@@ -39,27 +35,7 @@ export function UnbuiltScreen() {
             />
           </>
         )}
-        {name === 'contactDetail' && <ContactActivities />}
       </View>
     </View>
-  );
-}
-
-/** The one page of a contact that stands already. */
-function ContactActivities() {
-  const { contactId } = useRoute<RouteProp<MainRoutes, 'contactDetail'>>().params;
-  const open = async () => {
-    try {
-      const contact = dataOf(await RepositoryService.getContactSummary(contactId));
-      if (contact) NavigationService.goToContactTasks(contactId, contact.userId);
-    } catch (error) {
-      NotificationService.showFailure(error);
-    }
-  };
-  return (
-    <>
-      <Spacing size={4} />
-      <Button horizontalPaddingLarge text={I18nService.t('S429')} onPress={() => void open()} />
-    </>
   );
 }

@@ -10,6 +10,10 @@ import type {
 } from '@/services/navigation/routes';
 import { CalendarContainer } from '@/views/calendar/CalendarContainer';
 import { ClassDetailContainer } from '@/views/calendar/classdetail/ClassDetailContainer';
+import { ContactAspirationsContainer } from '@/views/contacts/detail/ContactAspirationsContainer';
+import { ContactDetailContainer } from '@/views/contacts/detail/ContactDetailContainer';
+import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembershipContainer';
+import { SelectRoleContainer } from '@/views/contacts/detail/SelectRoleContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
@@ -22,9 +26,9 @@ import { UnbuiltScreen } from './UnbuiltScreen';
 
 /** A route whose screen is not built yet shows a plain page. */
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
-  contactDetail: UnbuiltScreen,
-  contactMembership: UnbuiltScreen,
-  contactAspirations: UnbuiltScreen,
+  contactDetail: ContactDetailContainer,
+  contactMembership: ContactMembershipContainer,
+  contactAspirations: ContactAspirationsContainer,
   contactTasks: ContactTasksContainer,
   taskDetail: UnbuiltScreen,
   serviceDetail: UnbuiltScreen,
@@ -38,7 +42,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   trainingprogramgeneraldata: UnbuiltScreen,
   trainingprogramassign: UnbuiltScreen,
   usertrainingmandatorydata: UnbuiltScreen,
-  selectrole: UnbuiltScreen,
+  selectrole: SelectRoleContainer,
   contactdata: UnbuiltScreen,
   taskscalendar: TasksCalendarContainer,
   editStaffAvailability: UnbuiltScreen,

@@ -1,9 +1,10 @@
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import type { CalendarItem } from '@/services/domain/tasks';
+import type { CalendarItem, CalendarItemUser } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
 type ContactRow = Pick<FacilityUserItem, 'userId' | 'lastInteractionDate' | 'tasksToDo'>;
-type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & {
+type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask'> & {
+  users?: Partial<CalendarItemUser>[];
   /** The mark before the change; none for a new activity. */
   wasDone?: boolean;
 };

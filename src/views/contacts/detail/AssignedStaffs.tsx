@@ -1,0 +1,60 @@
+import { UserAvatar } from '@/components/pictures/UserAvatar';
+import type { AssignedStaff } from '@/services/domain/contacts';
+import { I18nService } from '@/services/I18nService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { AddTile, AssignedTile, AssignedTiles } from './AssignedTiles';
+import { Section } from './Section';
+
+export interface AssignedStaffsProps {
+  /** None while the contact is being loaded. */
+  staffs?: AssignedStaff[];
+  /** None where nobody can be added. */
+  adding?: { hasFailed: boolean; onPress: () => void };
+  /** Without it nobody can be removed. */
+  onRemove?: (staff: AssignedStaff) => void;
+}
+
+/** Who looks after the contact, and in which role. */
+export function AssignedStaffs({ staffs, adding, onRemove }: AssignedStaffsProps) {
+  const title = I18nService.t('S145');
+  return (
+    <Section title={title}>
+      <AssignedTiles
+        emptyText={I18nService.t('S152')}
+        addTile={adding && <AddTile label={title} {...adding} />}
+        tiles={staffs?.map((staff) => (
+          <StaffTile key={`${staff.staffId} ${staff.roleId}`} staff={staff} onRemove={onRemove} />
+        ))}
+      />
+    </Section>
+  );
+}
+
+function StaffTile({ staff, onRemove }: { staff: AssignedStaff; onRemove?: (staff: AssignedStaff) => void }) {
+  const { lastName, firstName, email, pictureUrl, roleName } = staff;
+  const name = TextUtils.getUserDisplayName(lastName, firstName, email);
+  const askToRemove = () =>
+    NotificationService.showAlertPrompt(
+      I18nService.t('S282'),
+      I18nService.t('S283', name),
+      I18nService.t('S279'),
+      () => onRemove?.(staff),
+    );
+  return (
+    <AssignedTile
+      picture={
+        <UserAvatar
+          size={45}
+          pictureUrl={pictureUrl}
+          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
+          showDropOutRisk={false}
+        />
+      }
+      name={name}
+      secondLine={roleName}
+      onRemove={onRemove && askToRemove}
+    />
+  );
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Text } from '@/components/theme/Text';
+import { FontWeights } from '@/components/theme/Typography';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { I18nService } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { Fact, FactsPage } from './FactsPage';
+import { getMembershipDay, getMembershipDayWithAge, hasMembershipExpired } from './membershipTexts';
+
+export type ContactMembershipProps = MainRoutes['contactMembership']['membership'] & {
+  /** The one that the staff member works in. */
+  facilityName?: string;
+};
+
+export function ContactMembership({
+  statusDescription,
+  memberSince,
+  startOn,
+  expiresOn,
+  description,
+  facilityName,
+}: ContactMembershipProps) {
+  return (
+    <FactsPage title={I18nService.t('S143')}>
+      <View style={styles.title}>
+        {hasMembershipExpired(expiresOn) && (
+          <View style={[CommonStyles.tagError, styles.tag]}>
+            <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(I18nService.t('S376'))}</Text>
+          </View>
+        )}
+        <Text role="heading" numberOfLines={1} style={styles.status}>
+          {statusDescription}
+        </Text>
+        {!!facilityName && (
+          <Text numberOfLines={2} style={CommonStyles.headerSubTitle}>
+            {facilityName}
+          </Text>
+        )}
+      </View>
+      <Fact label={I18nService.t('S112')} value={getMembershipDayWithAge(memberSince)} />
+      <View style={CommonStyles.itemSeparator} />
+      <Fact label={I18nService.t('S161')} value={getMembershipDay(startOn)} />
+      <View style={CommonStyles.itemSeparator} />
+      <Fact label={I18nService.t('S162')} value={getMembershipDay(expiresOn)} />
+      <View style={CommonStyles.itemSeparator} />
+      {!!description?.trim() && (
+        <>
+          <View style={CommonStyles.item}>
+            <Text style={styles.description}>{description}</Text>
+          </View>
+          <View style={CommonStyles.itemSeparator} />
+        </>
+      )}
+    </FactsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { gap: 6, paddingHorizontal: 15, paddingVertical: 24 },
+  tag: { alignSelf: 'flex-start' },
+  status: { fontSize: 24, fontWeight: FontWeights.Bold, color: Colors.primary },
+  description: { flex: 1, fontSize: 15, fontWeight: FontWeights.Medium, color: Colors.secondary },
+});

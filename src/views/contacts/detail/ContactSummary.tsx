@@ -1,0 +1,123 @@
+import MessageIcon from 'lucide-react-native/icons/message-circle';
+import PhoneIcon from 'lucide-react-native/icons/phone';
+import PlusIcon from 'lucide-react-native/icons/plus';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { Skeleton } from '@/components/status/Skeleton';
+import { Tag } from '@/components/status/Tag';
+import { Typography } from '@/components/theme/Typography';
+import type { FacilityUserDetail } from '@/services/domain/contacts';
+import { DateUtils } from '@/services/DateUtils';
+import { DeviceUtils } from '@/services/DeviceUtils';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { PictureUtils } from '@/services/PictureUtils';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { TextUtils } from '@/services/TextUtils';
+
+import { canSendMessage } from './canSendMessage';
+import { readLastInteraction } from './contactTexts';
+
+/** Who the contact is, at a glance, and what can be done at once. */
+export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
+  const { user, status, facilityUserPictureUrl, dorLevel, isNew } = contact;
+  const { lastName, firstName, email } = user;
+  const lastInteraction = readLastInteraction(contact);
+  return (
+    <View style={styles.summary}>
+      <UserAvatar
+        size={96}
+        pictureUrl={PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl)}
+        placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
+        dropOutRisk={dorLevel}
+        showOnlyHighDropOutRisk={false}
+        isNew={isNew}
+      />
+      <Typography role="heading" variant="titleblacks" center>
+        {TextUtils.getUserDisplayName(lastName, firstName, email)}
+      </Typography>
+      {status && (
+        <Typography color="textSecondary">{I18nService.t(`status_${status.toLowerCase()}`)}</Typography>
+      )}
+      {lastInteraction && (
+        <Tag
+          text={DateUtils.getLastInteractionDateFromNow(lastInteraction)}
+          color={DateUtils.isToday(lastInteraction) ? 'highlight' : 'default'}
+        />
+      )}
+      <ContactActions contact={contact} />
+    </View>
+  );
+}
+
+function ContactActions({ contact }: { contact: FacilityUserDetail }) {
+  const { mobilePhoneNumber, phoneNumber } = contact.user;
+  const number = mobilePhoneNumber || phoneNumber;
+  return (
+    <View style={styles.actions}>
+      {PermissionsUtils.userCanManageAppointments() && (
+        <IconButton
+          Icon={PlusIcon}
+          accessibilityLabel={I18nService.t('S427')}
+          size="xs"
+          round
+          onPress={() => NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true)}
+        />
+      )}
+      {canSendMessage(contact) && (
+        <IconButton
+          Icon={MessageIcon}
+          accessibilityLabel={I18nService.t('S334')}
+          size="xs"
+          round
+          onPress={() => openConversation(contact)}
+        />
+      )}
+      {!!number && (
+        <IconButton
+          Icon={PhoneIcon}
+          accessibilityLabel={`${I18nService.t('S299')}: ${number}`}
+          size="xs"
+          round
+          onPress={() => void DeviceUtils.callNumber(number)}
+        />
+      )}
+    </View>
+  );
+}
+
+function openConversation({ user, facilityUserPictureUrl, dorLevel, isNew }: FacilityUserDetail): void {
+  const { lastName, firstName, email } = user;
+  NavigationService.goToConversationDetail(
+    undefined,
+    true,
+    user.id,
+    TextUtils.getUserDisplayName(lastName, firstName, email),
+    PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl),
+    TextUtils.getUserPicturePlaceholderText(lastName, firstName, email),
+    dorLevel,
+    isNew,
+    false,
+  );
+}
+
+/** Keeps the places of what is on its way. */
+export function ContactSummarySkeleton() {
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.summary}>
+      <UserAvatar size={96} />
+      <Skeleton height={24} width={width / 2} />
+      <Skeleton height={16} width={width / 3} />
+      <Skeleton height={16} width={width / 5} />
+      <View style={styles.actions} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+  actions: { flexDirection: 'row', gap: 16, minHeight: 40, marginTop: 4 },
+});

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/buttons/Button';
+import { Typography } from '@/components/theme/Typography';
+import { I18nService } from '@/services/I18nService';
+import type { RecordView } from '@/services/records/OpenRecord';
+
+/** A part of the page under its title. */
+export function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.section}>
+      <Typography role="heading" variant="titleblackxs" uppercase style={styles.title}>
+        {title}
+      </Typography>
+      {children}
+    </View>
+  );
+}
+
+interface SectionFailureProps {
+  /** What is missing, where no title says so. */
+  title?: string;
+  record: Pick<RecordView<unknown>, 'isLoading' | 'reload'>;
+}
+
+/** Stands where a part of the page could not be loaded; the others are there all the same. */
+export function SectionFailure({ title, record: { isLoading, reload } }: SectionFailureProps) {
+  return (
+    <View style={styles.failure}>
+      <View style={styles.failureText}>
+        {!!title && <Typography numberOfLines={1}>{title}</Typography>}
+        <Typography color="textSecondary">{I18nService.t('S278')}</Typography>
+      </View>
+      <Button
+        text={I18nService.t('S356')}
+        accessibilityLabel={title && `${I18nService.t('S356')}: ${title}`}
+        size="2xs"
+        horizontalPaddingLarge
+        submitting={isLoading}
+        onPress={() => void reload()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingTop: 32 },
+  title: { paddingHorizontal: 16, marginBottom: 16 },
+  failure: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    minHeight: 64,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  failureText: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,81 @@
+import TimerIcon from 'lucide-react-native/icons/timer';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/buttons/Button';
+import { ButtonBase } from '@/components/buttons/ButtonBase';
+import { Gradient } from '@/components/pictures/Gradient';
+import { ImageWithOverlay } from '@/components/pictures/ImageWithOverlay';
+import { DurationTag } from '@/components/status/DurationTag';
+import { Tag } from '@/components/status/Tag';
+import { color } from '@/components/theme/color';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+export const CARD_HEIGHT = 208;
+
+interface TrainingProgramCardProps {
+  program: TrainingProgramSummary;
+  /** A workout is running. */
+  isInProgress: boolean;
+  onPress: () => void;
+}
+
+export function TrainingProgramCard({ program, isInProgress, onPress }: TrainingProgramCardProps) {
+  const { name, pictureUrl, expired, weeklyCompliance = 0, targetWorkouts = 0 } = program;
+  return (
+    <ButtonBase onPress={onPress} style={[LayoutStyles.roundedLarge, styles.card]}>
+      <ImageWithOverlay
+        source={pictureUrl}
+        overlayColor={color('#000000', 0.3)}
+        style={[LayoutStyles.absoluteFull, LayoutStyles.roundedLarge, styles.picture]}
+      />
+      <View style={styles.top}>
+        {isInProgress && <Tag text={I18nService.t('S469')} Icon={TimerIcon} color="backgroundDefault" />}
+      </View>
+      <View style={styles.bottom}>
+        <View style={styles.expiry}>
+          {expired && <DurationTag text={I18nService.t('S376')} color="error" />}
+          <Typography variant="caption" color="contrast">
+            {getExpiryText(program)}
+          </Typography>
+        </View>
+        <Typography variant="titleblacks" color="contrast" numberOfLines={3}>
+          {name}
+        </Typography>
+        <Typography variant="subtitles" color="contrast">
+          {`${weeklyCompliance} / ${targetWorkouts} ${I18nService.t('S209')}`}
+        </Typography>
+      </View>
+    </ButtonBase>
+  );
+}
+
+function getExpiryText({ expiresOn, expired }: TrainingProgramSummary): string {
+  if (!expiresOn) return I18nService.t('S171');
+  const day = I18nService.formatDate(expiresOn, dateFormats.dateWithMonthNameShort);
+  return I18nService.t(expired ? 'S466' : 'S467', day);
+}
+
+/** `onAdd` is there for those who may create a programme. */
+export function NoTrainingProgram({ onAdd }: { onAdd?: () => void }) {
+  return (
+    <View style={[LayoutStyles.roundedLarge, LayoutStyles.contentCenter, styles.card, styles.noProgram]}>
+      <Gradient start={Theme.background.paper} end={Theme.gray[3]} />
+      <Typography center>{I18nService.t('S187')}</Typography>
+      {onAdd && <Button text={I18nService.t('S188')} size="xs" horizontalPaddingLarge onPress={onAdd} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { height: CARD_HEIGHT, padding: 16, justifyContent: 'space-between', overflow: 'hidden' },
+  /** Until it has come, or where there is none: the texts on it are white. */
+  picture: { backgroundColor: Theme.dark[3] },
+  top: { alignItems: 'flex-end', minHeight: 24 },
+  bottom: { gap: 8 },
+  expiry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  noProgram: { justifyContent: 'center', gap: 16 },
+});

@@ -1,0 +1,64 @@
+import type { AssignedGroup, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
+import type { StaffMember, StaffRole } from '@/services/domain/staff';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { updateUsersLastInteractionDate, updateUsersTaskCounter } from '@/services/agenda/contactRows';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import type { Change } from '@/services/lists/OptimisticState';
+
+export type ContactChange = Change<FacilityUserDetail>;
+
+type Activity = Parameters<typeof updateUsersTaskCounter>[1] & { wasDone: boolean };
+
+/** The rules are those of the lists, where a contact is a row. */
+const byRules =
+  (activity: Activity, ...rules: (typeof updateUsersTaskCounter)[]): ContactChange =>
+  (contact) => {
+    const { tasksToDo, lastInteractionDate } = contact;
+    const row = { userId: contact.user.id, tasksToDo, lastInteractionDate };
+    for (const rule of rules) rule([row], activity);
+    return { ...contact, tasksToDo: row.tasksToDo, lastInteractionDate: row.lastInteractionDate };
+  };
+
+/** An activity has come or changed. One that is new counts as if it had been done: only now there may be more to do. */
+export const withActivity = (activity: Activity): ContactChange =>
+  byRules(activity, updateUsersLastInteractionDate, updateUsersTaskCounter);
+
+export const withoutActivity = (activity: CalendarItem): ContactChange =>
+  byRules({ ...activity, wasDone: !!activity.done, done: true }, updateUsersTaskCounter);
+
+export const withInteractionNow: ContactChange = (contact) => ({
+  ...contact,
+  lastInteractionDate: I18nService.formatDate(new Date(), dateFormats.apiDateTime),
+});
+
+export const groupsOf = (contact: FacilityUserDetail): AssignedGroup[] => contact.facilityData?.groups ?? [];
+
+export const withGroups = (contact: FacilityUserDetail, groups: AssignedGroup[]): FacilityUserDetail => ({
+  ...contact,
+  facilityData: { ...contact.facilityData, groups },
+});
+
+export const staffsOf = (contact: FacilityUserDetail): AssignedStaff[] =>
+  contact.facilityData?.assignedStaffs ?? [];
+
+export const withStaffs = (
+  contact: FacilityUserDetail,
+  assignedStaffs: AssignedStaff[],
+): FacilityUserDetail => ({ ...contact, facilityData: { ...contact.facilityData, assignedStaffs } });
+
+/** One staff member may look after a contact in two roles. */
+export const isSameAssignment = (a: AssignedStaff, b: AssignedStaff): boolean =>
+  a.staffId === b.staffId && a.roleId === b.roleId;
+
+/** The roles in which somebody can still be assigned: nobody has them for this contact, and some staff member does. */
+export const getAssignableRoles = (
+  roles: StaffRole[],
+  staffs: StaffMember[],
+  assigned: AssignedStaff[],
+): StaffRole[] =>
+  roles.filter(
+    (role) =>
+      role.isAssignable &&
+      staffs.some((staff) => staff.roles?.some(({ id }) => id === role.id)) &&
+      !assigned.some(({ roleId }) => roleId === role.id),
+  );

@@ -1,0 +1,21 @@
+import { DateUtils } from '@/services/DateUtils';
+import { dateFormats, I18nService, timeIntervals } from '@/services/I18nService';
+import { readApiDate } from '@/services/repository/apiDates';
+
+const readDay = (day: string | undefined) => readApiDate(day, dateFormats.apiDate);
+
+export const getMembershipDay = (day: string | undefined): string =>
+  I18nService.formatDate(readDay(day), dateFormats.dateWithMonthNameShort) || I18nService.t('S134');
+
+export function getMembershipDayWithAge(day: string | undefined): string {
+  const date = readDay(day);
+  const age = date && DateUtils.getLastInteractionDateFromNow(date);
+  return getMembershipDay(day) + (age ? ` (${age})` : '');
+}
+
+/** The last day itself still counts. */
+export function hasMembershipExpired(expiresOn: string | undefined): boolean {
+  const lastDay = readDay(expiresOn);
+  const today = I18nService.getStartUnitDate(new Date(), 'day');
+  return !!lastDay && I18nService.dateDiff(today, lastDay, timeIntervals.days) > 0;
+}

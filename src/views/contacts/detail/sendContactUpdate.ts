@@ -1,0 +1,25 @@
+import type { ContactUpdate } from '@/services/domain/contacts';
+import { apiErrorTypes } from '@/services/domain/platform';
+import { I18nService } from '@/services/I18nService';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+/** The contact lacks what the platform asks of every contact: no change of it is taken until that is filled in. */
+export class MissingData extends PlatformError {
+  constructor() {
+    super(I18nService.t('S136'));
+  }
+}
+
+/** Each change sends a whole list, so the changes of one contact go out one after another, whichever screen made them. */
+const inTurn = serialiseByKey();
+
+/** What is sent is asked for when its turn has come: by then it is known which changes before it were refused. */
+export const sendContactUpdate = (contactId: string, getUpdate: () => ContactUpdate): Promise<void> =>
+  inTurn(contactId, async () => {
+    const response = await RepositoryService.updateContact(contactId, getUpdate());
+    if (response.errors?.some(({ type }) => type === apiErrorTypes.required)) throw new MissingData();
+    dataOf(response);
+  });

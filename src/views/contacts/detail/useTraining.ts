@@ -1,0 +1,76 @@
+import { useState } from 'react';
+
+import { biometricTypes } from '@/services/domain/biometrics';
+import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
+import type { WorkoutSession } from '@/services/domain/workouts';
+import type { RecordView } from '@/services/records/OpenRecord';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
+import { TrainingUtils } from '@/services/workouts/TrainingUtils';
+
+import { useUserRecord } from './useUserRecord';
+
+const AVERAGE_EXPERTISE = 2;
+
+export interface Training {
+  /** Loaded without a summary: the contact has no programme. */
+  program: RecordView<{ trainingProgramSummary?: TrainingProgramSummary }>;
+  /** The programme on screen has been replaced. */
+  isOutdated: boolean;
+  runningWorkout?: WorkoutSession;
+  /** 1 to 3 */
+  expertiseLevel: number;
+  reload: () => void;
+}
+
+async function loadProgram(userId: string) {
+  return dataOf(await RepositoryService.getUserTrainingProgramSummary(userId)) ?? {};
+}
+
+/** A failure counts as no running workout: who starts one is asked again whether one is running. */
+async function loadRunningWorkout(userId: string): Promise<{ workout?: WorkoutSession }> {
+  const { item } = await TrainingUtils.fetchUserWorkoutSession(userId, undefined, false);
+  return { workout: item?.inProgress ? item : undefined };
+}
+
+async function loadExpertise(userId: string): Promise<{ level: number }> {
+  const { trainingExpertise } = biometricTypes;
+  const answer = dataOf(await RepositoryService.getLastBiometricMeasurements(userId, [trainingExpertise]));
+  const measurement = answer?.lastMeasurements.find(({ type }) => type === trainingExpertise);
+  return { level: Number(measurement?.value) || AVERAGE_EXPERTISE };
+}
+
+/** How the contact trains; without a user id nothing is asked. */
+export function useTraining(userId: string | undefined): Training {
+  const program = useUserRecord('training programme of', userId, loadProgram);
+  const running = useUserRecord('running workout of', userId, loadRunningWorkout);
+  const runningWorkout = running.data?.workout;
+  const isFreeWorkout = !!runningWorkout && !!program.data && !program.data.trainingProgramSummary;
+  const expertise = useUserRecord('expertise of', isFreeWorkout ? userId : undefined, loadExpertise);
+  const [isOutdated, setIsOutdated] = useState(false);
+
+  useEvents({
+    userTrainingProgramUpdated: () => {
+      setIsOutdated(true);
+      void program.reload().finally(() => setIsOutdated(false));
+    },
+    userWorkoutSessionStarted: (workout) => {
+      if (workout.userId === userId) void running.reload();
+    },
+    userWorkoutSessionClosed: (workout) => {
+      if (workout.userId === userId) running.update(() => ({}));
+    },
+  });
+
+  return {
+    program,
+    isOutdated,
+    runningWorkout,
+    expertiseLevel: expertise.data?.level ?? AVERAGE_EXPERTISE,
+    reload: () => {
+      void program.reload();
+      void running.reload();
+    },
+  };
+}
