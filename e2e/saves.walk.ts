@@ -34,6 +34,20 @@ const openClass = async (page: Page) => {
 const checkIns = (page: Page) => page.getByRole('checkbox', { name: /^Check in: /, checked: false });
 const booked = (page: Page) => page.getByRole('button', { name: /^Unbook: / });
 
+const openContact = (name: string) => async (page: Page) => {
+  await button(page, name).click();
+  await expect(button(page, 'New: Assigned staff')).toBeVisible();
+};
+/** Removes the last of them. The marks stand on the people and groups of the contact. */
+const unassign = async (page: Page, marks: Locator) => {
+  await marks.last().click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+};
+const assignedStaff = (page: Page) =>
+  page.getByRole('button', { name: /^Delete: (Lindgren|Marchand|Costa|Demir|Eze|Sharma)/ });
+const assignedGroups = (page: Page) =>
+  page.getByRole('button', { name: /^Delete: (Early birds|Cycling club|Back in shape)/ });
+
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
     request: /markasdone/,
@@ -62,6 +76,42 @@ const saves: Record<string, Save> = {
         .click(),
     counted: (page) => openTicks(page, /^Done: /),
     change: -1,
+  },
+  'the removal of an assigned staff member': {
+    request: /\/Update\?/,
+    open: openContact('Anna B'),
+    act: (page) => unassign(page, assignedStaff(page)),
+    counted: assignedStaff,
+    change: -1,
+  },
+  'a new assigned staff member': {
+    request: /\/Update\?/,
+    open: openContact('Marcus O'),
+    async act(page, turn) {
+      await button(page, 'New: Assigned staff').click();
+      await button(page, turn < 3 ? 'Class instructor' : 'Fitness instructor').click();
+      await button(page, turn < 3 ? /^Sharma/ : /^Demir/).click();
+      await button(page, 'Back').click();
+    },
+    counted: assignedStaff,
+    change: 1,
+  },
+  'the removal of a group': {
+    request: /\/Update\?/,
+    open: openContact('Anna B'),
+    act: (page) => unassign(page, assignedGroups(page)),
+    counted: assignedGroups,
+    change: -1,
+  },
+  'a new group': {
+    request: /\/Update\?/,
+    open: openContact('Marcus O'),
+    async act(page, turn) {
+      await button(page, 'New: Assigned groups').click();
+      await button(page, turn < 3 ? 'Early birds' : 'Cycling club').click();
+    },
+    counted: assignedGroups,
+    change: 1,
   },
   'a check-in': {
     request: /\/checkin/i,
@@ -118,6 +168,8 @@ test.use({ settings: { ENVIRONMENT: 'production' } });
 
 for (const [name, { request, open, act, counted, change, waits }] of Object.entries(saves))
   test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
+    // Five times there and back
+    test.setTimeout(120_000);
     const shows = (count: number, when: string) =>
       expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
 

@@ -102,11 +102,14 @@ test.describe('on an iPhone', () => {
   test.use({ settings: { DEVICE_PLATFORM: 'ios' } });
 
   test('a push that is tapped opens its contact', async ({ page }) => {
+    const search = page.waitForResponse(/\/SearchFacilityUsers\?/);
     await signIn(page);
-    await page.evaluate(() => {
+    const { data } = await (await search).json();
+    const { facilityUserId, lastName, firstName } = data.items[0];
+    await page.evaluate((id) => {
       const { phonePush } = window as unknown as { phonePush: { open(push: object): void } };
-      phonePush.open({ additionalData: { MacroTopic: 'ProVisits', FacilityUserId: 'anybody' } });
-    });
-    await expect(page.getByRole('heading', { name: 'contactDetail' })).toBeVisible();
+      phonePush.open({ additionalData: { MacroTopic: 'ProVisits', FacilityUserId: id } });
+    }, facilityUserId);
+    await expect(page.getByRole('heading', { name: `${lastName} ${firstName}` })).toBeVisible();
   });
 });

@@ -2,7 +2,7 @@ import { addDays, dayOf } from '../days';
 import type { Facility } from './facilities';
 import type { Group } from './groups';
 import { createMember, type Member } from './members';
-import { roles } from './roles';
+import { type Role, roles } from './roles';
 import type { StaffMember } from './staff';
 
 const minute = 60_000;
@@ -19,21 +19,29 @@ export function createCast(facility: Facility, staff: StaffMember[], groups: Gro
     const [firstName, ...lastNames] = name.split(' ');
     return createMember(facility, now, { firstName, lastName: lastNames.join(' '), ...description });
   };
+  const inRole = (firstName: string, { id: roleId }: Role) =>
+    staff.filter((one) => one.firstName === firstName).map(({ staffId }) => ({ staffId, roleId }));
   const coachedBy = (firstName: string): Pick<Member, 'assignedStaffs'> => ({
-    assignedStaffs: staff
-      .filter((one) => one.firstName === firstName)
-      .map(({ staffId }) => ({ staffId, roleId: roles.coach.id })),
+    assignedStaffs: inRole(firstName, roles.coach),
   });
   const sofia = coachedBy('Sofia');
   const hereNow = { isInFacility: true, lastVisit: ago(12 * minute) };
   const cyclingClub = groups.filter((group) => group.name === 'Cycling club');
+  const filledByHand = groups.filter(
+    (group) => group.groupType === 'Manual' && group.isAvailable && !group.holds,
+  );
 
   return {
     /** May book anything; has an account and Sofia as coach. */
     clara: person('Clara Jensen', { ...sofia, lastVisit: ago(3 * dayLong), lastInteraction: ago(dayLong) }),
-    /** At risk, in the building, looked after by Sofia. */
+    /** At risk, in the building, looked after by Sofia and two others; in every group that she can be put into. */
     anna: person('Anna Bergström', {
-      ...sofia,
+      assignedStaffs: [
+        ...sofia.assignedStaffs,
+        ...inRole('Élodie', roles.classInstructor),
+        ...inRole('Bruno', roles.fitnessInstructor),
+      ],
+      groups: filledByHand.map(({ id }) => ({ id, assignedOn: today })),
       ...hereNow,
       dorLevel: 'High',
       lastInteraction: ago(16 * dayLong),

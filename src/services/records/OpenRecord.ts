@@ -25,6 +25,17 @@ function savesOf(name: string): SavesUnderWay<any> {
   return saves;
 }
 
+/** `attempt` for a screen that changes a record which others show. */
+export function attemptOn<Data>(
+  name: string,
+  change: Change<Data>,
+  send: () => Promise<void>,
+): Promise<void> {
+  const save = { apply: change, answer: send() };
+  savesOf(name).add(save);
+  return save.answer;
+}
+
 /** One record while a screen shows it. For React: `useOpenRecord`, or `useRecord` where nothing more is needed. */
 export class OpenRecord<Data> {
   protected readonly state: OptimisticState<Data | undefined, Data>;

@@ -15,7 +15,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import type { AssignedStaffsProps } from './AssignedStaffs';
 import { getAssignableRoles, groupsOf, staffsOf } from './contactChanges';
 import { ContactDetail } from './ContactDetail';
-import { OpenContact } from './OpenContact';
+import { nameOf, OpenContact } from './OpenContact';
 import { openGroupSearch } from './openGroupSearch';
 import { useContactNews } from './useContactNews';
 import { type Staffing, useStaffing, withFaces } from './useStaffing';
@@ -27,7 +27,7 @@ const { showFailure } = NotificationService;
 
 export function ContactDetailContainer({ route }: ScreenProps<MainRoutes, 'contactDetail'>) {
   const { contactId } = route.params;
-  const openContact = useOpenRecord(`contact ${contactId}`, () => new OpenContact(contactId));
+  const openContact = useOpenRecord(nameOf(contactId), () => new OpenContact(contactId));
   const record = useSyncExternalStore(openContact.subscribe, openContact.getCurrent);
   const { data: contact, failure, isLoading } = record;
   const userId = contact?.user.id;

@@ -1,7 +1,7 @@
 import type { AssignedGroup, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
 import type { Change } from '@/services/lists/OptimisticState';
 import { PlatformError } from '@/services/PlatformError';
-import { OpenRecord } from '@/services/records/OpenRecord';
+import { attemptOn, OpenRecord } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -14,10 +14,23 @@ async function loadContact(contactId: string): Promise<FacilityUserDetail> {
   return contact;
 }
 
+export const nameOf = (contactId: string): string => `contact ${contactId}`;
+
+const idsOf = (staffs: AssignedStaff[]) => staffs.map(({ staffId, roleId }) => ({ staffId, roleId }));
+
+/** For the screen on which somebody is chosen, with the contact's page below it. */
+export const assignStaffs = (contactId: string, staffs: AssignedStaff[]): Promise<void> =>
+  attemptOn<FacilityUserDetail>(
+    nameOf(contactId),
+    (contact) => withStaffs(contact, staffs),
+    () =>
+      sendContactUpdate(contactId, () => ({ assignedStaffs: idsOf(staffs), deleteAllAssignedStaffs: false })),
+  );
+
 /** One contact while its page is open. A change of groups or staff shows at once, and goes back alone when refused. */
 export class OpenContact extends OpenRecord<FacilityUserDetail> {
   constructor(private readonly contactId: string) {
-    super(`contact ${contactId}`, () => loadContact(contactId));
+    super(nameOf(contactId), () => loadContact(contactId));
   }
 
   addGroup(group: AssignedGroup): Promise<void> {
@@ -53,10 +66,7 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
       () =>
         sendContactUpdate(this.contactId, () => {
           sent = staffsOf(this.shown);
-          return {
-            assignedStaffs: sent.map(({ staffId, roleId }) => ({ staffId, roleId })),
-            deleteAllAssignedStaffs: sent.length === 0,
-          };
+          return { assignedStaffs: idsOf(sent), deleteAllAssignedStaffs: sent.length === 0 };
         }),
     );
   }

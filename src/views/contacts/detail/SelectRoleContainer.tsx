@@ -11,9 +11,10 @@ import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+import { assignStaffs } from './OpenContact';
 import { openStaffSearch } from './openStaffSearch';
 import { SelectRole } from './SelectRole';
-import { MissingData, sendContactUpdate } from './sendContactUpdate';
+import { MissingData } from './sendContactUpdate';
 
 /** Gives a contact one more staff member: first the role, then who has it. */
 export function SelectRoleContainer({ route: { key, params } }: ScreenProps<MainRoutes, 'selectrole'>) {
@@ -26,8 +27,7 @@ export function SelectRoleContainer({ route: { key, params } }: ScreenProps<Main
   async function assign(staff: AssignedStaff) {
     setIsSaving(true);
     try {
-      const assignedStaffs = [...staffs, staff].map(({ staffId, roleId }) => ({ staffId, roleId }));
-      await sendContactUpdate(contactId, () => ({ assignedStaffs, deleteAllAssignedStaffs: false }));
+      await assignStaffs(contactId, [...staffs, staff]);
       EventAggregatorService.publishAssignedStaffAdded({ ...staff, contactId });
       NavigationService.goBack(key);
     } catch (error) {
