@@ -671,6 +671,7 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   training_physicalactivitygroup_name_superset: 'Super sada',
   workoutrotation_Cyclical: 'Cyklické',
   workoutrotation_CyclicalPerWeek: 'Cyklické po týdnech',
+  outcomeUnknown: 'Nepřišla žádná odpověď. Možná se to přesto uložilo.',
   a11y_back: 'Zpět',
   a11y_clear: 'Vymazat text',
   a11y_year: 'Rok',

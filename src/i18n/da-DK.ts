@@ -675,6 +675,7 @@ export const daDK: CultureTable<
   training_physicalactivitygroup_name_superset: 'Super tilpasning',
   workoutrotation_Cyclical: 'Cyklisk (tilbagevendende)',
   workoutrotation_CyclicalPerWeek: 'Cyklisk per uge',
+  outcomeUnknown: 'Der kom intet svar. Det er måske gemt alligevel.',
   a11y_back: 'Tilbage',
   a11y_clear: 'Ryd',
   a11y_year: 'År',

@@ -680,6 +680,7 @@ export const deDE: CultureTable<
   training_physicalactivitygroup_name_superset: 'Superset',
   workoutrotation_Cyclical: 'Zyklisch',
   workoutrotation_CyclicalPerWeek: 'Zyklisch pro Woche',
+  outcomeUnknown: 'Es kam keine Antwort. Möglicherweise wurde trotzdem gespeichert.',
   a11y_back: 'Zurück',
   a11y_clear: 'Leeren',
   a11y_year: 'Jahr',

@@ -671,6 +671,7 @@ export const enGB = {
   training_physicalactivitygroup_name_superset: 'Super set',
   workoutrotation_Cyclical: 'Cyclical',
   workoutrotation_CyclicalPerWeek: 'Cyclical per week',
+  outcomeUnknown: 'No answer came. It may have been saved all the same.',
   a11y_back: 'Back',
   a11y_clear: 'Clear',
   a11y_year: 'Year',

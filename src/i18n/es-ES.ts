@@ -678,6 +678,7 @@ export const esES: CultureTable<
   training_physicalactivitygroup_name_superset: 'Superserie',
   workoutrotation_Cyclical: 'Cíclica',
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
+  outcomeUnknown: 'No ha llegado ninguna respuesta. Es posible que se haya guardado de todos modos.',
   a11y_back: 'Atrás',
   a11y_clear: 'Borrar',
   a11y_year: 'Año',

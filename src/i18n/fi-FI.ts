@@ -672,6 +672,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   training_physicalactivitygroup_name_superset: 'Supersarja',
   workoutrotation_Cyclical: 'Syklinen',
   workoutrotation_CyclicalPerWeek: 'Syklinen viikoittain',
+  outcomeUnknown: 'Vastausta ei saatu. Tiedot ovat silti saattaneet tallentua.',
   a11y_back: 'Takaisin',
   a11y_clear: 'Tyhjennä',
   a11y_year: 'Vuosi',

@@ -679,6 +679,7 @@ export const frFR: CultureTable<
   training_physicalactivitygroup_name_superset: 'Super série',
   workoutrotation_Cyclical: 'Cyclique',
   workoutrotation_CyclicalPerWeek: 'Cyclique par semaine',
+  outcomeUnknown: 'Aucune réponse reçue. Les données ont peut-être quand même été enregistrées.',
   a11y_back: 'Retour',
   a11y_clear: 'Effacer',
   a11y_year: 'Année',

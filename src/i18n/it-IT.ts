@@ -674,6 +674,7 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   training_physicalactivitygroup_name_superset: 'Super serie',
   workoutrotation_Cyclical: 'Ciclica',
   workoutrotation_CyclicalPerWeek: 'Ciclica per settimana',
+  outcomeUnknown: 'Nessuna risposta ricevuta. I dati potrebbero essere stati salvati comunque.',
   a11y_back: 'Indietro',
   a11y_clear: 'Cancella',
   a11y_year: 'Anno',

@@ -665,6 +665,7 @@ export const jaJP: CultureTable<Missing> = {
   training_physicalactivitygroup_name_superset: 'スーパーセット',
   workoutrotation_Cyclical: '順番',
   workoutrotation_CyclicalPerWeek: '週ごとの順番',
+  outcomeUnknown: '応答がありませんでした。保存されている可能性があります。',
   a11y_back: '戻る',
   a11y_clear: 'クリア',
   a11y_year: '年',

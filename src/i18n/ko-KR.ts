@@ -673,6 +673,7 @@ export const koKR: CultureTable<
   training_physicalactivitygroup_name_superset: '슈퍼세트',
   workoutrotation_Cyclical: '순환',
   workoutrotation_CyclicalPerWeek: '주 단위 순환',
+  outcomeUnknown: '응답이 없습니다. 이미 저장되었을 수 있습니다.',
   a11y_back: '뒤로',
   a11y_clear: '지우기',
   a11y_year: '년',

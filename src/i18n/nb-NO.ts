@@ -674,6 +674,7 @@ export const nbNO: CultureTable<
   training_physicalactivitygroup_name_superset: 'Supersett',
   workoutrotation_Cyclical: 'Syklisk',
   workoutrotation_CyclicalPerWeek: 'Syklisk per uke',
+  outcomeUnknown: 'Det kom ikke noe svar. Det kan likevel være lagret.',
   a11y_back: 'Tilbake',
   a11y_clear: 'Tøm',
   a11y_year: 'År',

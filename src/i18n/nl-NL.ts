@@ -675,6 +675,7 @@ export const nlNL: CultureTable<
   training_physicalactivitygroup_name_superset: 'Super set',
   workoutrotation_Cyclical: 'Cyclisch',
   workoutrotation_CyclicalPerWeek: 'Cyclisch per week',
+  outcomeUnknown: 'Er kwam geen antwoord. Mogelijk is het toch opgeslagen.',
   a11y_back: 'Terug',
   a11y_clear: 'Wissen',
   a11y_year: 'Jaar',

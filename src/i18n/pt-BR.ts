@@ -676,6 +676,7 @@ export const ptBR: CultureTable<
   training_physicalactivitygroup_name_superset: 'Supersérie',
   workoutrotation_Cyclical: 'Cíclica',
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
+  outcomeUnknown: 'Nenhuma resposta recebida. Os dados podem ter sido salvos mesmo assim.',
   a11y_back: 'Voltar',
   a11y_clear: 'Limpar',
   a11y_year: 'Ano',

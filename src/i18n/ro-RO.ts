@@ -676,6 +676,7 @@ export const roRO: CultureTable<
   training_physicalactivitygroup_name_superset: 'Super set',
   workoutrotation_Cyclical: 'Ciclică',
   workoutrotation_CyclicalPerWeek: 'Ciclică pe săptămână',
+  outcomeUnknown: 'Nu s-a primit niciun răspuns. Este posibil ca datele să fi fost totuși salvate.',
   a11y_back: 'Înapoi',
   a11y_clear: 'Golește',
   a11y_year: 'An',

@@ -675,6 +675,7 @@ export const ruRU: CultureTable<
   training_physicalactivitygroup_name_superset: 'Суперсет',
   workoutrotation_Cyclical: 'Циклическое',
   workoutrotation_CyclicalPerWeek: 'Циклическое по неделям',
+  outcomeUnknown: 'Ответ не получен. Возможно, данные все же сохранены.',
   a11y_back: 'Назад',
   a11y_clear: 'Очистить',
   a11y_year: 'Год',

@@ -674,6 +674,7 @@ export const svSE: CultureTable<
   training_physicalactivitygroup_name_superset: 'Superset',
   workoutrotation_Cyclical: 'Cykliskt',
   workoutrotation_CyclicalPerWeek: 'Cykliskt per vecka',
+  outcomeUnknown: 'Inget svar kom. Det kan ändå ha sparats.',
   a11y_back: 'Tillbaka',
   a11y_clear: 'Rensa',
   a11y_year: 'År',

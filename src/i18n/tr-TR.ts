@@ -680,6 +680,7 @@ export const trTR: CultureTable<
   training_physicalactivitygroup_name_superset: 'Süper set',
   workoutrotation_Cyclical: 'Döngüsel',
   workoutrotation_CyclicalPerWeek: 'Haftalık döngüsel',
+  outcomeUnknown: 'Yanıt alınamadı. Yine de kaydedilmiş olabilir.',
   a11y_back: 'Geri',
   a11y_clear: 'Temizle',
   a11y_year: 'Yıl',

@@ -670,6 +670,7 @@ export const zhCN: CultureTable<
   training_physicalactivitygroup_name_superset: '超级组',
   workoutrotation_Cyclical: '循环',
   workoutrotation_CyclicalPerWeek: '按周循环',
+  outcomeUnknown: '未收到回应。内容可能已经保存。',
   a11y_back: '返回',
   a11y_clear: '清除',
   a11y_year: '年',

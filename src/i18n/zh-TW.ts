@@ -670,6 +670,7 @@ export const zhTW: CultureTable<
   training_physicalactivitygroup_name_superset: '超級組',
   workoutrotation_Cyclical: '循環',
   workoutrotation_CyclicalPerWeek: '每週循環',
+  outcomeUnknown: '未收到回應。內容可能已經儲存。',
   a11y_back: '返回',
   a11y_clear: '清除',
   a11y_year: '年',

@@ -16,6 +16,7 @@ import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembe
 import { SelectRoleContainer } from '@/views/contacts/detail/SelectRoleContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
+import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
@@ -32,7 +33,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactTasks: ContactTasksContainer,
   taskDetail: UnbuiltScreen,
   serviceDetail: UnbuiltScreen,
-  editTask: UnbuiltScreen,
+  editTask: EditTaskScreen,
   classDetail: ClassDetailContainer,
   searchList: SearchListContainer,
   switchFacility: LoginToFacilityContainer,

@@ -44,6 +44,12 @@ export function explainFailure(error: unknown): string {
   return I18nService.t('S30');
 }
 
+/** The same of something that was to be saved: without an answer, it may have been. */
+export const explainFailedSave = (error: unknown): string =>
+  error instanceof PlatformError && error.isOutcomeUnknown
+    ? I18nService.t('outcomeUnknown')
+    : explainFailure(error);
+
 /** The one way to tell the user that something failed. */
 export function showFailure(error: unknown): void {
   if (concernsUser(error)) showError(explainFailure(error));

@@ -16,7 +16,7 @@ const BORDER = 2;
 const LABEL_LINE = 17;
 
 export type ButtonVariant = 'outlined' | 'contained' | 'text';
-export type ButtonColor = 'default' | 'primary' | 'secondary';
+export type ButtonColor = 'default' | 'primary' | 'secondary' | 'destructive';
 
 export interface ButtonProps extends Omit<ButtonBaseProps, 'children'> {
   text?: string;
@@ -53,7 +53,7 @@ export function Button({
         LayoutStyles.justifyCenter,
         LayoutStyles.rounded,
         { height, paddingHorizontal: horizontalPaddingLarge ? 16 : 8 },
-        variant === 'outlined' && styles.outlined,
+        variant === 'outlined' && [styles.outlined, { borderColor: ink }],
         variant === 'contained' && { backgroundColor: containedFill[color] },
         style,
       ]}
@@ -91,11 +91,13 @@ const containedFill = {
   default: Theme.text.primary,
   primary: Theme.primary.main,
   secondary: Theme.gray[3],
+  destructive: Theme.error.main,
 } as const;
 
 /** Of the label and the icon. */
 function inkOn(variant: ButtonVariant, color: ButtonColor): string {
   if (variant === 'contained' && color !== 'secondary') return Theme.text.contrast;
+  if (color === 'destructive') return Theme.error.main;
   if (variant === 'text' && color === 'primary') return Theme.primary.main;
   return Theme.text.primary;
 }
@@ -104,7 +106,6 @@ const styles = StyleSheet.create({
   outlined: {
     backgroundColor: Theme.background.default,
     borderWidth: BORDER,
-    borderColor: Theme.text.primary,
   },
   icon: { width: ICON_SIDE, marginRight: 12 },
   label: { flexShrink: 1 },

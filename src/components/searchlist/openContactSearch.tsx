@@ -2,7 +2,11 @@ import { type FacilityUserItem, searchContactsSortFields } from '@/services/doma
 import { sortOrder } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import type { FetchDataResult, SearchListEntry } from '@/services/navigation/searchListParams';
+import type {
+  FetchDataResult,
+  SearchListEntry,
+  SearchListParams,
+} from '@/services/navigation/searchListParams';
 import { PictureUtils } from '@/services/PictureUtils';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -18,6 +22,8 @@ interface ContactSearchOptions {
   onlyMine: boolean;
   checkPermission?: boolean;
   onContactSelected: (contact: ContactEntry) => void;
+  /** Opens the list somewhere else than on the main stack. */
+  openList?: (params: SearchListParams<ContactEntry>) => void;
 }
 
 /** Lets the staff member pick one of the facility's contacts. A second tap on the way there opens nothing more. */
@@ -25,6 +31,7 @@ export function openContactSearch({
   onlyMine,
   checkPermission = true,
   onContactSelected,
+  openList = (params) => NavigationService.goToSearchList(params),
 }: ContactSearchOptions): void {
   if (NavigationService.isCurrentView('searchList')) return;
 
@@ -50,7 +57,7 @@ export function openContactSearch({
     return { items: items.map(toEntry), totalCount };
   }
 
-  NavigationService.goToSearchList<ContactEntry>({
+  openList({
     remoteFetchEnabled: true,
     remoteFetchDataImmediately: true,
     remoteSearchEnabled: true,

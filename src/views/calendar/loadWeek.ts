@@ -5,11 +5,9 @@ import {
   getDisplayEvents,
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
+import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/staffActivities';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { fetchDeviceCalendarEvents } from '@/services/CommonUtils';
-import { calendarEventsTypes, type StaffAvailabilityItem } from '@/services/domain/calendar';
-import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
-import { type CalendarItem, taskStatus } from '@/services/domain/tasks';
+import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -44,9 +42,9 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
   const mayPlan = PermissionsUtils.userCanManageAppointments();
   const [phoneEvents, tasks, services, classes, availability] = await Promise.all([
     loadPhoneEvents(from, to),
-    mayPlan ? loadTasks(from, to) : [],
-    mayPlan ? loadServices(from, to) : [],
-    loadClasses(from, to),
+    mayPlan ? loadTasks(getStaffId(), from, to) : [],
+    mayPlan ? loadServices(getStaffId(), from, to) : [],
+    loadClasses(getStaffId(), from, to),
     mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
   // What lasts all day stands in the order that this leaves
@@ -57,36 +55,6 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
     displayEvents: getDisplayEvents(events, week),
     currentDateTime: new Date(),
   };
-}
-
-/** Only for those who have switched them on: no one else is asked for their calendar. */
-async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
-  const { data } = await RepositoryService.getLoggedUserSettings();
-  const setting = ProfileSettings.readSetting(data?.profile, settingKeys.displayNativeCalendarEventsKey);
-  if (setting !== 'true') return [];
-  return (await fetchDeviceCalendarEvents(from, to)).map(TaskUtils.mapNativeCalendarEvent);
-}
-
-async function loadTasks(from: Date, to: Date): Promise<CalendarItem[]> {
-  const tasks = dataOf(
-    await RepositoryService.getStaffTasks(getStaffId(), from, to, true, false, true, taskStatus.all),
-  );
-  return (tasks?.items ?? []).map(TaskUtils.mapTask);
-}
-
-async function loadServices(from: Date, to: Date): Promise<CalendarItem[]> {
-  const [services, facilityServices] = await Promise.all([
-    RepositoryService.getStaffEvents(getStaffId(), from, to, calendarEventsTypes.service).then(dataOf),
-    RepositoryService.getFacilityServices().then(dataOf),
-  ]);
-  return TaskUtils.mapServices(services?.eventItems ?? [], facilityServices?.services);
-}
-
-async function loadClasses(from: Date, to: Date): Promise<CalendarItem[]> {
-  const classes = dataOf(
-    await RepositoryService.getStaffEvents(getStaffId(), from, to, calendarEventsTypes.class),
-  );
-  return (classes?.eventItems ?? []).map(TaskUtils.mapClass);
 }
 
 export async function loadAvailability(

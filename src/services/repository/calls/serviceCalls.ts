@@ -178,10 +178,10 @@ export const serviceCalls = {
       body: { serviceId: eventId, notes: notes || '', instructions: instructions || '' },
     }),
 
-  /** `day`: "YYYY-MM-DD". `participationsStatus`: from a member's user id to whether they took part. */
+  /** `day`: "YYYY-MM-DD" or YYYYMMDD. `participationsStatus`: from a member's user id to whether they took part. */
   updateServiceContactsParticipations: (
     eventId: string,
-    day: string,
+    day: string | number,
     participationsStatus: Record<string, boolean>,
   ) =>
     platform.request({

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState, useSyncExternalStore } from 'react';
+import { useMemo, useState, useSyncExternalStore } from 'react';
 
 import { BookWarningModal } from '@/components/sheets/BookWarningModal';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
@@ -10,6 +10,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { useOpenRecord } from '@/services/records/useRecord';
+import { useRunning } from '@/services/records/useRunning';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
@@ -61,20 +62,6 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
       )}
     </WhenLoaded>
   );
-}
-
-/** Whether something is under way, of which there can be several things at a time. */
-function useRunning() {
-  const [running, setRunning] = useState(0);
-  const whileRunning = useCallback(async (work: () => Promise<void>) => {
-    setRunning((count) => count + 1);
-    try {
-      await work();
-    } finally {
-      setRunning((count) => count - 1);
-    }
-  }, []);
-  return [running > 0, whileRunning] as const;
 }
 
 function participantActions(openClass: OpenClass, bookContact: BookContact): ParticipantActions {

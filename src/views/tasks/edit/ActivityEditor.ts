@@ -1,0 +1,121 @@
+import type { EditTaskParams } from '@/services/navigation/routes';
+import { explainFailure, showFailure } from '@/services/notices';
+import type { RecordView } from '@/services/records/OpenRecord';
+
+import type { ActivityContact, ActivityLists, EditTaskFormState, FormChange } from './form/EditTaskFormState';
+import { getNewForm } from './form/newForm';
+import { getSignedInOperator } from './form/operators';
+import { rebase } from './form/rebase';
+import { getSavedForm, type SavedActivity } from './form/savedForm';
+import { loadContact, loadLists, loadSavedActivity } from './loadActivity';
+
+/** An activity while it is edited. */
+export interface EditedActivity {
+  form: EditTaskFormState;
+  /** The form before anything was changed. */
+  initial: EditTaskFormState;
+  /** None for a new activity. */
+  saved?: SavedActivity;
+  /** None until they arrive: all that does without them can be set already. */
+  lists?: ActivityLists;
+}
+
+type EditorView = Pick<RecordView<EditedActivity>, 'data' | 'failure' | 'isLoading' | 'reload'>;
+
+/**
+ * The one state of an open editor. Whatever waits for an answer reads it again afterwards: the staff member goes on
+ * meanwhile. For React: `useSyncExternalStore(editor.subscribe, editor.getCurrent)`.
+ */
+export class ActivityEditor {
+  private readonly openedAt = new Date();
+  private readonly listeners = new Set<() => void>();
+  private view: EditorView;
+  private isClosed = false;
+  private finished = false;
+
+  constructor(readonly params: EditTaskParams) {
+    this.view = {
+      data: params.id ? undefined : this.begin(),
+      isLoading: true,
+      reload: () => this.load(),
+    };
+  }
+
+  readonly getCurrent = (): EditorView => this.view;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  /** For whatever is done to the form: only what shows can be touched. */
+  get activity(): EditedActivity {
+    const { data } = this.view;
+    if (!data) throw new Error('The activity has not been loaded');
+    return data;
+  }
+
+  /** What the staff member sets. */
+  readonly change = (change: FormChange): void =>
+    this.show({ data: { ...this.activity, form: change(this.activity.form) } });
+
+  /** What a new form settles by itself: nobody would miss it. */
+  adjust(change: FormChange): void {
+    const { form, initial, saved } = this.activity;
+    this.show({
+      data: { ...this.activity, form: change(form), initial: saved ? initial : change(initial) },
+    });
+  }
+
+  /** The activity is saved or deleted: what the form says is of no use any more. */
+  readonly finish = (): void => void (this.finished = true);
+  readonly isFinished = (): boolean => this.finished;
+
+  /** On leaving the screen: no answer counts any more. */
+  readonly close = (): void => void (this.isClosed = true);
+
+  /** The activity shows as soon as it is there; what the facility offers comes after it. */
+  async load(): Promise<void> {
+    const { contactId, id } = this.params;
+    this.isClosed = false;
+    this.show({ isLoading: true });
+    const offer = Promise.all([loadLists(), contactId && !id ? loadContact(contactId) : undefined]);
+    offer.catch(() => undefined);
+    try {
+      if (!this.view.data) this.show({ data: this.begin(await loadSavedActivity(this.params)) });
+      this.complete(...(await offer));
+    } catch (error) {
+      if (this.isClosed) return;
+      if (this.view.data) showFailure(error);
+      else this.show({ failure: explainFailure(error) });
+    }
+    this.show({ isLoading: false });
+  }
+
+  private begin(saved?: SavedActivity): EditedActivity {
+    const form = this.getForm(saved);
+    return { form, initial: form, saved };
+  }
+
+  private complete(lists: ActivityLists, contact?: ActivityContact): void {
+    const { form, initial, saved } = this.activity;
+    const completed = this.getForm(saved, lists, contact);
+    this.show({ data: { form: rebase(form, initial, completed), initial: completed, saved, lists } });
+  }
+
+  private getForm(
+    saved?: SavedActivity,
+    lists?: ActivityLists,
+    contact?: ActivityContact,
+  ): EditTaskFormState {
+    return saved
+      ? getSavedForm(saved, this.openedAt, lists)
+      : getNewForm(this.params, getSignedInOperator(), this.openedAt, { contact, lists });
+  }
+
+  private show(changes: Partial<EditorView>): void {
+    if (this.isClosed) return;
+    this.view = { ...this.view, ...changes };
+    this.listeners.forEach((listener) => listener());
+  }
+}

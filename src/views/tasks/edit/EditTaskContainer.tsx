@@ -1,0 +1,94 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+
+import { BookWarningModal } from '@/components/sheets/BookWarningModal';
+import { WhenLoaded } from '@/components/status/WhenLoaded';
+import type { EditTaskParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { useRunning } from '@/services/records/useRunning';
+
+import { ActivityEditor, type EditedActivity } from './ActivityEditor';
+import type { RefusedContact } from './checks/contactChecks';
+import { closeAfterDeletion, closeEditor } from './closeEditor';
+import { editorActions } from './editorActions';
+import { useFreeSlots } from './timeline/useFreeSlots';
+import { useUnsavedGuard } from './useUnsavedGuard';
+import { EditTask, type EditTaskProps } from './view/EditTask';
+
+/** The editor as a screen of the main stack. */
+export const EditTaskScreen = ({ route }: ScreenProps<MainRoutes, 'editTask'>) => (
+  <EditTaskContainer {...route.params} />
+);
+
+/** Creates an activity, or changes the one that the parameters name. Also drawn inside of other screens. */
+export function EditTaskContainer(params: EditTaskParams) {
+  const [editor] = useState(() => new ActivityEditor(params));
+  const record = useSyncExternalStore(editor.subscribe, editor.getCurrent);
+  const routeKey = use(NavigationRouteContext)?.key;
+  const [isSaving, whileSaving] = useRunning();
+  const [isChecking, whileChecking] = useRunning();
+  const [subTypeTouched, setSubTypeTouched] = useState(false);
+  // Several checks may refuse at once: the sheets come one after another
+  const [refused, setRefused] = useState<RefusedContact[]>([]);
+  const [refusal] = refused;
+
+  const actions = useMemo(
+    () =>
+      editorActions(editor, {
+        whileSaving,
+        whileChecking,
+        onSubTypePassed: () => setSubTypeTouched(true),
+        onRefused: (added) => setRefused((others) => [...others, added]),
+        close() {
+          editor.finish();
+          closeEditor(routeKey);
+        },
+        closeDeleted() {
+          editor.finish();
+          closeAfterDeletion(routeKey, editor.params.editDeletionGoBackTo);
+        },
+      }),
+    [editor, whileSaving, whileChecking, routeKey],
+  );
+
+  useEffect(() => {
+    void editor.load();
+    return editor.close;
+  }, [editor]);
+
+  useUnsavedGuard({ activity: record.data, isSaving, isFinished: editor.isFinished, save: actions.onSubmit });
+
+  return (
+    <WhenLoaded record={record}>
+      {(activity) => (
+        <>
+          <Editor
+            editor={editor}
+            activity={activity}
+            isModal={!!params.modalType}
+            isLoading={record.isLoading}
+            isSaving={isSaving}
+            isChecking={isChecking}
+            subTypeTouched={subTypeTouched}
+            hasFixedContact={!!params.contactId}
+            isFollowUp={!!params.scheduleActivityId}
+            actions={actions}
+            onRetry={() => void record.reload()}
+          />
+          <BookWarningModal
+            key={refusal?.contact.id}
+            open={!!refusal}
+            message={refusal?.message}
+            upselling={!!refusal?.upselling}
+            onOverride={(note) => refusal.onOverride(note)}
+            onClose={() => setRefused(([, ...others]) => others)}
+          />
+        </>
+      )}
+    </WhenLoaded>
+  );
+}
+
+/** Has an activity, and so can ask when it could start. */
+function Editor({ editor, ...props }: EditTaskProps & { editor: ActivityEditor; activity: EditedActivity }) {
+  return <EditTask {...props} freeSlots={useFreeSlots(editor, props.activity)} />;
+}

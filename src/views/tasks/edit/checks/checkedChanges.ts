@@ -1,0 +1,87 @@
+import { I18nService } from '@/services/I18nService';
+import { LoadSequence } from '@/services/lists/LoadSequence';
+import { showAlertPrompt, showError } from '@/services/notices';
+
+import type { ActivityEditor } from '../ActivityEditor';
+import {
+  type ActivityContact,
+  type EditTaskFormState,
+  type FormChange,
+  isShared,
+} from '../form/EditTaskFormState';
+import { findRefused, type RefusedContact } from './contactChecks';
+
+export interface CheckingScreen {
+  /** Runs a check while the screen shows that. */
+  whileChecking: (check: () => Promise<void>) => Promise<void>;
+  onRefused: (refused: RefusedContact) => void;
+}
+
+/** Who else takes part is done already: so is the one who joins them. */
+const join = (form: EditTaskFormState, contact: ActivityContact): ActivityContact => ({
+  ...contact,
+  done: isShared(form.taskType) && form.members.some(({ done }) => done),
+});
+
+const withContact =
+  (contact: ActivityContact): FormChange =>
+  (form) => ({ ...form, members: [join(form, contact), ...form.members] });
+
+const withReplacement =
+  (replaced: ActivityContact, contact: ActivityContact): FormChange =>
+  (form) => ({
+    ...form,
+    members: form.members.map((member) => (member.id === replaced.id ? contact : member)),
+  });
+
+const without =
+  (contacts: { id: string }[]): FormChange =>
+  (form) => ({
+    ...form,
+    members: form.members.filter(({ id }) => !contacts.some((other) => other.id === id)),
+  });
+
+/** Changes that may keep contacts from taking part in a shared appointment: the facility's rules are asked first. */
+export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefused }: CheckingScreen) {
+  const choices = { type: new LoadSequence(), date: new LoadSequence(), liveEvent: new LoadSequence() };
+
+  /** Puts a contact into the form, or leaves that to the staff member when the rules speak against it. */
+  async function admit(
+    contact: ActivityContact,
+    change: (contact: ActivityContact) => FormChange,
+  ): Promise<void> {
+    if (editor.activity.form.members.some(({ id }) => id === contact.id))
+      return showError(I18nService.t('S81', contact.text));
+    const [refused] = await findRefused(
+      editor,
+      (form) => form,
+      () => [contact],
+      (_, note) => editor.change(change({ ...contact, participantNotes: note })),
+    );
+    if (refused) onRefused(refused);
+    else editor.change(change(contact));
+  }
+
+  return {
+    /** Of two choices of the same thing the later one counts. Who could not take part leaves, if that is agreed to. */
+    choose(what: keyof typeof choices, change: FormChange): Promise<void> {
+      const isCurrent = choices[what].start();
+      return whileChecking(async () => {
+        const refused = await findRefused(editor, change, ({ members }) => members);
+        if (!isCurrent()) return;
+        if (!refused.length) return editor.change(change);
+        const names = refused.map(({ contact }) => contact.text).join(', ');
+        showAlertPrompt(I18nService.t('S452'), I18nService.t('S450', names), I18nService.t('S451'), () =>
+          editor.change((form) => change(without(refused.map(({ contact }) => contact))(form))),
+        );
+      });
+    },
+
+    setContact: (contact: ActivityContact): void =>
+      editor.change((form) => ({ ...form, members: [contact] })),
+    addContact: (contact: ActivityContact): Promise<void> => admit(contact, withContact),
+    replaceContact: (replaced: ActivityContact, contact: ActivityContact): Promise<void> =>
+      admit(contact, (admitted) => withReplacement(replaced, admitted)),
+    removeContact: (contact: ActivityContact): void => editor.change(without([contact])),
+  };
+}

@@ -1,0 +1,60 @@
+import isEqual from 'fast-deep-equal';
+
+import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
+
+import type { ActivityEditor } from '../ActivityEditor';
+import {
+  type ActivityContact,
+  type EditTaskFormState,
+  type FormChange,
+  isService,
+  isShared,
+} from '../form/EditTaskFormState';
+
+/** A contact whom the rules don't let book, for the staff member to decide. */
+export interface RefusedContact {
+  contact: ActivityContact;
+  message: string;
+  upselling: boolean;
+  /** Books them anyway, for the reason given. */
+  onOverride: (note: string) => void;
+}
+
+/** What the check asks about: another answer belongs to another appointment. */
+const getServiceToCheck = ({ taskType, operator, date, startTime, liveEvent }: EditTaskFormState) => ({
+  serviceId: isService(taskType) ? taskType?.id : undefined,
+  staffId: operator?.id,
+  startTime: startTime ?? date,
+  liveEvent,
+});
+
+export async function checkContact(
+  form: EditTaskFormState,
+  contact: ActivityContact,
+  onOverride: (note: string) => void,
+): Promise<RefusedContact | undefined> {
+  const check = await checkServiceBooking(getServiceToCheck(form), contact.id);
+  return check.canBook ? undefined : { contact, onOverride, ...explainBookingCheck(contact.text, check) };
+}
+
+/** Those whom a change would keep from taking part. Asks again when the form has become another one meanwhile. */
+export async function findRefused(
+  editor: ActivityEditor,
+  change: FormChange,
+  getContacts: (form: EditTaskFormState) => ActivityContact[],
+  onOverride: (contact: ActivityContact, note: string) => void = () => undefined,
+): Promise<RefusedContact[]> {
+  const look = () => {
+    const form = change(editor.activity.form);
+    const isChecked = isService(form.taskType) && isShared(form.taskType);
+    const contacts = isChecked ? getContacts(form) : [];
+    return { form, contacts, asked: [getServiceToCheck(form), ...contacts.map(({ id }) => id)] };
+  };
+  for (;;) {
+    const { form, contacts, asked } = look();
+    const refused = await Promise.all(
+      contacts.map((contact) => checkContact(form, contact, (note) => onOverride(contact, note))),
+    );
+    if (!contacts.length || isEqual(look().asked, asked)) return refused.flatMap((one) => one ?? []);
+  }
+}

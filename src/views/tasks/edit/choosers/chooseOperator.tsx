@@ -1,0 +1,50 @@
+import { SearchListStaffMemberItem } from '@/components/searchlist/SearchListStaffMemberItem';
+import { SearchListStaffRoleItem } from '@/components/searchlist/SearchListStaffRoleItem';
+import type { StaffMember } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+
+import {
+  type ActivityLists,
+  type AppointmentTypeItem,
+  isService,
+  type Operator,
+} from '../form/EditTaskFormState';
+import { getOperatorChoices, operatorOfRole, operatorOfStaff } from '../form/operators';
+import type { OpenList } from './openSearchList';
+
+interface Entry {
+  id: string;
+  text: string;
+  operator: Operator;
+  roleNames?: string[];
+}
+
+const toEntry = (operator: Operator): Entry => ({ id: operator.id, text: operator.text, operator });
+
+const staffEntry = (staff: StaffMember): Entry => ({
+  ...toEntry(operatorOfStaff(staff)),
+  roleNames: staff.roles?.map(({ name }) => name),
+});
+
+/** Everybody who may do an activity of that type. */
+export function chooseOperator(
+  openList: OpenList,
+  type: AppointmentTypeItem,
+  lists: ActivityLists,
+  onChosen: (operator: Operator) => void,
+): void {
+  const { roles, staffs } = getOperatorChoices(type, lists);
+  const ofStaff = { title: I18nService.t('S84'), data: staffs.map(staffEntry) };
+  const ofRoles = { title: I18nService.t('S83'), data: roles.map(operatorOfRole).map(toEntry) };
+  openList<Entry>({
+    sectionedMode: true,
+    data: isService(type) ? [ofStaff] : [ofRoles, ofStaff],
+    renderItem: ({ item: { operator, roleNames } }) =>
+      operator.type === 'Role' ? (
+        <SearchListStaffRoleItem name={operator.text} />
+      ) : (
+        <SearchListStaffMemberItem {...operator} roles={roleNames} />
+      ),
+    onItemSelected: ({ operator }) => onChosen(operator),
+  });
+}

@@ -1,0 +1,228 @@
+import { findBooking } from '@/services/agenda/appointments';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import type { EditTaskParams } from '@/services/navigation/routes';
+import * as notices from '@/services/notices';
+import { findUserId } from '@/services/repository/testing/findUserId';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { openPlatform } from '../../../../sandbox/openPlatform';
+import { ActivityEditor } from './ActivityEditor';
+import type { RefusedContact } from './checks/contactChecks';
+import { editorActions } from './editorActions';
+import { toActivityContact } from './form/newForm';
+import { withStart } from './form/timeFrame';
+import { withType } from './form/typeChange';
+
+const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
+const evening = new Date(2027, 2, 10, 21);
+
+/** What the other screens hear, and what becomes of the editor. */
+let log: unknown[][];
+let refused: RefusedContact[];
+let underWay: Promise<unknown>;
+
+beforeEach(() => {
+  log = [];
+  refused = [];
+  underWay = Promise.resolve();
+  EventAggregatorService.follow({
+    taskAdded: ({ name, users }) => log.push(['added', name, users?.length]),
+    taskUpdated: ({ name, oldId, wasDone, done }) => log.push(['updated', name, !!oldId, wasDone, done]),
+    taskDeleted: ({ name }) => log.push(['deleted', name]),
+    serviceErrored: () => log.push(['errored']),
+  });
+});
+
+async function open(params: EditTaskParams = {}) {
+  const editor = new ActivityEditor(params);
+  await editor.load();
+  const follow = (work: () => Promise<void>) => {
+    const done = work();
+    underWay = done.catch(() => undefined);
+    return done;
+  };
+  const actions = editorActions(editor, {
+    whileSaving: follow,
+    whileChecking: follow,
+    onSubTypePassed: () => undefined,
+    onRefused: (contact) => refused.push(contact),
+    close: () => log.push(['closed']),
+    closeDeleted: () => log.push(['closed']),
+  });
+  return { editor, actions, save: () => settled(actions.onSubmit) };
+}
+
+/** Until the answers are in, and the other screens have heard of them. */
+async function settled(act: () => unknown) {
+  act();
+  let last;
+  while (last !== underWay) await (last = underWay);
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+const contactOf = async (name: string) => {
+  const userId = await findUserId(name);
+  const found = (await RepositoryService.getContactsFromUsers([userId])).data as FacilityUserItem[];
+  return toActivityContact(found[0]);
+};
+
+/** Fills the form: that activity, at nine in the evening, for those contacts. */
+async function fill(editor: ActivityEditor, name: string, ...contacts: string[]) {
+  const members = await Promise.all(contacts.map(contactOf));
+  const { lists } = editor.activity;
+  const type = lists?.types.find(({ taskName }) => taskName === name);
+  if (!lists || !type) throw new Error(`No ${name}`);
+  editor.change((form) => ({ ...withType(type, { lists, opensDone: false })(form), members }));
+  editor.change((form) => ({ ...withStart(evening)(form), setTime: true }));
+}
+
+/** Whether they are booked for what the form says. */
+async function isBooked({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
+  const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
+  return !!(await findBooking(service, await findUserId(name)));
+}
+
+async function reopen({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
+  const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
+  const booking = await findBooking(service, await findUserId(name));
+  return open({ appointmentType: 'service', id: booking?.id, partitionDate: 20270310 });
+}
+
+const agree = () =>
+  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((_t, _m, _a, onAction) => onAction());
+
+test.each([
+  ['riverside', 'Daniel Cohen'],
+  ['old-town', 'Eva Novotná'],
+])('%s: an appointment is booked, moved, described and cancelled', async (facility, name) => {
+  await platform.signIn('sofia.lindgren', facility);
+  const { editor, save } = await open();
+  await fill(editor, 'Personal training', name);
+  await save();
+  expect(log).toEqual([['added', 'Personal training', 1], ['closed']]);
+
+  const moved = await reopen(editor, name);
+  const earlier = new Date(2027, 2, 10, 20, 30);
+  moved.editor.change(withStart(earlier));
+  await moved.save();
+  expect([await isBooked(editor, name), await isBooked(editor, name, earlier)]).toEqual([false, true]);
+  expect(log.slice(2)).toEqual([['updated', 'Personal training', true, false, false], ['closed']]);
+
+  const described = await reopen(editor, name, earlier);
+  described.editor.change((form) => ({ ...form, notes: 'Bad knee', taskDone: true }));
+  const bookings = () => platform.network.sentTo('ook').length;
+  const before = bookings();
+  await described.save();
+  expect(log.slice(4)).toEqual([['updated', 'Personal training', false, false, true], ['closed']]);
+  expect(bookings()).toBe(before);
+
+  const cancelled = await reopen(editor, name, earlier);
+  expect(cancelled.editor.activity.form).toMatchObject({ notes: 'Bad knee', taskDone: true });
+  agree();
+  await settled(cancelled.actions.onDeleteTask);
+  expect(log.slice(6).sort()).toEqual([['closed'], ['deleted', 'Personal training']]);
+  expect(await isBooked(editor, name, earlier)).toBe(false);
+});
+
+test.each([
+  ['riverside', 'Victor Almeida'],
+  ['old-town', 'Paul Whitfield'],
+])('%s: whom the rules refuse is booked for a reason given', async (facility, name) => {
+  await platform.signIn('sofia.lindgren', facility);
+  const { editor, save } = await open();
+  await fill(editor, 'Personal training', name);
+  await save();
+  expect(refused).toMatchObject([{ upselling: true, message: expect.stringContaining('required product') }]);
+  expect([log, await isBooked(editor, name)]).toEqual([[], false]);
+  await settled(() => refused[0].onOverride('Pays tomorrow'));
+  expect([log.at(-1), await isBooked(editor, name)]).toEqual([['closed'], true]);
+});
+
+test('of a group, those who leave are unbooked and those who join are booked, whatever else changes', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Small group strength', 'Clara Jensen', 'Noor Haddad');
+  await save();
+  const changed = await reopen(editor, 'Clara Jensen');
+  const [daniel, noor] = await Promise.all(['Daniel Cohen', 'Noor Haddad'].map(contactOf));
+  changed.editor.change((form) => ({ ...form, notes: 'Mats', members: [{ ...noor, done: true }, daniel] }));
+  await changed.save();
+  const { form } = (await reopen(editor, 'Noor Haddad')).editor.activity;
+  expect(form.notes).toBe('Mats');
+  expect(form.members.map(({ firstName, done }) => [firstName, done])).toEqual([
+    ['Noor', true],
+    ['Daniel', false],
+  ]);
+});
+
+test('a refused booking keeps what was typed; one that is done in part closes the editor', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Small group strength', 'Clara Jensen');
+  const repair = platform.network.refuse('/Book');
+  await save();
+  expect([log, platform.notices()]).toEqual([
+    [['errored']],
+    [expect.stringMatching(/not possible .*\n- Jensen Clara: An error occurred\./)],
+  ]);
+
+  repair();
+  await save();
+  const moved = await reopen(editor, 'Clara Jensen');
+  moved.editor.change(withStart(new Date(2027, 2, 10, 20)));
+  platform.network.refuse('/Book');
+  await moved.save();
+  expect(log.slice(-2)).toEqual([['closed'], ['errored']]);
+});
+
+test('a new task whose answer gets lost is there once', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Meeting', 'Clara Jensen');
+  platform.network.lose('/SaveTask');
+  const repair = platform.network.refuse('/Tasks?');
+  await save();
+  expect([log, platform.notices()]).toEqual([[], ['No answer came. It may have been saved all the same.']]);
+
+  repair();
+  editor.change((form) => ({ ...form, notes: 'About the plan' }));
+  await save();
+  expect(log).toEqual([['added', 'Meeting', 1], ['closed']]);
+  const { staff } = RepositoryService.getLoggedStaff();
+  const { data } = await RepositoryService.getStaffTasks(
+    staff!.staffId,
+    evening,
+    evening,
+    true,
+    false,
+    true,
+    'All',
+  );
+  const meetings = data?.items.filter(({ name, startHour }) => name === 'Meeting' && startHour === 21);
+  expect(meetings).toMatchObject([{ notes: 'About the plan' }]);
+});
+
+describe('what would keep contacts from taking part', () => {
+  const members = ({ activity }: ActivityEditor) => activity.form.members.map(({ firstName }) => firstName);
+
+  test('is asked about, and they leave', async () => {
+    const { editor, actions } = await open();
+    await fill(editor, 'Small group strength', 'Clara Jensen', 'Hana Suzuki');
+    const tomorrow = new Date(2027, 2, 11, 12);
+    const ask = jest.spyOn(notices, 'showAlertPrompt').mockImplementation();
+    await settled(() => actions.onDateChange(tomorrow));
+    expect([editor.activity.form.date.getDate(), members(editor)]).toEqual([10, ['Clara', 'Hana']]);
+    ask.mock.lastCall?.[3]();
+    expect([editor.activity.form.date, members(editor)]).toEqual([tomorrow, ['Clara']]);
+  });
+
+  test('is checked again when the form has changed meanwhile', async () => {
+    const { editor, actions } = await open();
+    await fill(editor, 'Small group strength', 'Clara Jensen');
+    const answer = platform.network.hold('/CanBook');
+    const changing = settled(() => actions.onDateChange(new Date(2027, 2, 11, 12)));
+    editor.change(withStart(new Date(2027, 2, 10, 15)));
+    answer();
+    await changing;
+    expect(editor.activity.form.startTime).toEqual(new Date(2027, 2, 11, 15));
+    expect(platform.network.sentTo('/CanBook')).toHaveLength(2);
+  });
+});

@@ -1,0 +1,108 @@
+import type { NamedType } from '@/services/domain/biometrics';
+import { appointmentTypes, type FacilityService } from '@/services/domain/calendar';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import type { StaffMember, StaffRole } from '@/services/domain/staff';
+import type { TaskType } from '@/services/domain/tasks';
+
+type TypeFields = Pick<TaskType, 'id' | 'taskName' | 'color' | 'isAvailable'> &
+  Pick<TaskType, 'maxNumberOfMembers' | 'allRoles' | 'roles' | 'staffIds' | 'duration'>;
+
+/** What can be done with a contact: a kind of task, or a service that is booked with a staff member. */
+export type AppointmentTypeItem = TypeFields & {
+  /** Shown on the form: an existing activity keeps the name that it was given. */
+  text: string;
+} & (
+    | ({ appointmentType: typeof appointmentTypes.task } & Pick<TaskType, 'taskType' | 'taskSubTypes'>)
+    | ({ appointmentType: typeof appointmentTypes.service } & Pick<
+        FacilityService,
+        'bookingIntervalIsForStaff' | 'pictureUrl'
+      >)
+  );
+
+/** Whom the activity is assigned to. */
+export type Operator = { id: string; text: string } & (
+  | { type: 'Role' }
+  | ({ type: 'Staff'; roles: string[] } & Pick<
+      StaffMember,
+      'firstName' | 'lastName' | 'email' | 'pictureUrl'
+    >)
+);
+
+export interface ActivityContact extends Pick<
+  Partial<FacilityUserItem>,
+  | 'facilityUserId'
+  | 'firstName'
+  | 'lastName'
+  | 'email'
+  | 'pictureUrl'
+  | 'facilityUserPictureUrl'
+  | 'dorLevel'
+  | 'isNew'
+> {
+  /** The user's. */
+  id: string;
+  /** The name on display. */
+  text: string;
+  /** Of an activity for several contacts; the mark of an activity for one is `taskDone`. */
+  done: boolean;
+  /** Why the contact is booked against the rules. */
+  participantNotes?: string;
+}
+
+/** Everything that the staff member can set. Whatever the type doesn't use is kept, and not sent. */
+export interface EditTaskFormState {
+  /** None until the facility's types have arrived. */
+  taskType?: AppointmentTypeItem;
+  /** A key of the type's `taskSubTypes`. */
+  subTaskType?: string;
+  measurementType?: NamedType;
+  functionalTestType?: NamedType;
+  operator?: Operator;
+  /** At most one for a type that takes one. */
+  members: ActivityContact[];
+  taskDone: boolean;
+  /** The day; its time of day says from when the next half hour counts. */
+  date: Date;
+  /** Off: all day. */
+  setTime: boolean;
+  /** Both lie on `date`. */
+  startTime?: Date;
+  endTime?: Date;
+  remind: boolean;
+  remindNotes: string;
+  instructions: string;
+  notes: string;
+  liveEvent: boolean;
+}
+
+export type FormChange = (form: EditTaskFormState) => EditTaskFormState;
+
+/** What the facility offers, and who works there. */
+export interface ActivityLists {
+  /** In the order of their names. */
+  types: AppointmentTypeItem[];
+  roles: StaffRole[];
+  staffs: StaffMember[];
+}
+
+export const isService = (type: AppointmentTypeItem | undefined) =>
+  type?.appointmentType === appointmentTypes.service;
+
+/** Takes several contacts. */
+export const isShared = (type: AppointmentTypeItem | undefined): boolean =>
+  (type?.maxNumberOfMembers ?? 1) > 1;
+
+/** Starts at one of the free times of its staff member. */
+export const isStaffScheduled = (type: AppointmentTypeItem | undefined): boolean =>
+  type?.appointmentType === appointmentTypes.service && !!type.bookingIntervalIsForStaff;
+
+/** The task's kind; none for a service. */
+export const kindOf = (type: AppointmentTypeItem | undefined) =>
+  type?.appointmentType === appointmentTypes.task ? type.taskType : undefined;
+
+export const subTypesOf = (type: AppointmentTypeItem | undefined): Record<string, string> =>
+  (type?.appointmentType === appointmentTypes.task && type.taskSubTypes) || {};
+
+/** One done contact makes the activity done. */
+export const isDone = ({ taskType, taskDone, members }: EditTaskFormState): boolean =>
+  isShared(taskType) ? members.some(({ done }) => done) : taskDone;

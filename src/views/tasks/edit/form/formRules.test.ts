@@ -1,0 +1,133 @@
+import type { EditTaskParams } from '@/services/navigation/routes';
+
+import type { AppointmentTypeItem, EditTaskFormState, Operator } from './EditTaskFormState';
+import { getNewForm } from './newForm';
+import {
+  getOperatorChoices,
+  isOperatorValidForAppointmentTypeItem,
+  operatorOfRole,
+  operatorOfStaff,
+} from './operators';
+import { rebase } from './rebase';
+import { at, contact, form, lists, service, sofia, task, tom } from './testForms';
+import { withType } from './typeChange';
+import { validateForm } from './validateForm';
+
+const [coach, desk] = lists.roles.map(operatorOfRole);
+
+test.each<[string, AppointmentTypeItem, Operator, boolean]>([
+  ['anybody', task('Talking'), desk, true],
+  ['a named staff member', service('Massage', { staffIds: ['tom'] }), operatorOfStaff(tom), true],
+  ['a role where staff members are named', service('Massage', { staffIds: ['tom'] }), coach, false],
+  ['a role that may', service('Massage'), coach, true],
+  ['a staff member whose role may', service('Massage'), operatorOfStaff(sofia), true],
+  ['a staff member whose role may not', service('Massage'), operatorOfStaff(tom), false],
+])('whether %s may do it', (_, type, operator, isValid) =>
+  expect(isOperatorValidForAppointmentTypeItem(type, operator)).toBe(isValid),
+);
+
+test('a service offers the enabled staff members who may give it, and no role', () => {
+  expect(getOperatorChoices(service('Massage'), lists)).toEqual({ roles: [], staffs: [sofia] });
+  expect(getOperatorChoices(task('Talking'), lists)).toEqual({ roles: lists.roles, staffs: [tom, sofia] });
+});
+
+const change = (before: Partial<EditTaskFormState>, type: AppointmentTypeItem, opensDone = false) =>
+  withType(type, { lists, opensDone })(form(before));
+
+describe('another type', () => {
+  test('a service has a time and a person', () => {
+    expect(change({ operator: desk }, service('Massage'))).toMatchObject({
+      setTime: true,
+      startTime: at(14, 30),
+      endTime: at(15, 30),
+      operator: { type: 'Staff', id: 'sofia' },
+    });
+    expect(change({ taskType: service('Massage'), setTime: true }, task('Talking')).setTime).toBe(false);
+  });
+
+  test('a task keeps its start and the sub-type that it has', () => {
+    const types = { taskSubTypes: { Phone: 'By phone' } };
+    const timed = { setTime: true, startTime: at(10), endTime: at(11), subTaskType: 'Phone' };
+    expect(change(timed, task('FollowUp', { ...types, duration: 20 }))).toMatchObject({
+      startTime: at(10),
+      endTime: at(10, 20),
+      subTaskType: 'Phone',
+    });
+    expect(change(timed, task('Talking')).subTaskType).toBeUndefined();
+  });
+
+  test('one contact out of several, and marks of their own for several', () => {
+    const group = task('Group', { maxNumberOfMembers: 5 });
+    const members = [contact('ada'), contact('bo')];
+    expect(change({ taskType: group, members }, task('Talking')).members).toEqual([contact('ada')]);
+    expect(change({}, group, true).members).toEqual([contact('ada', { done: true })]);
+  });
+});
+
+describe('a new activity', () => {
+  const types = [
+    task('Assessment', { isAvailable: false }),
+    service('Massage'),
+    task('Meeting', { duration: 30 }),
+    task('Talking'),
+  ];
+  const open = (params: EditTaskParams, offered = types) =>
+    getNewForm(params, operatorOfStaff(sofia), at(10, 7), { lists: { ...lists, types: offered } });
+
+  test.each<[string, EditTaskParams, AppointmentTypeItem[], string | undefined]>([
+    ['talking', {}, types, 'Talking'],
+    ['the first that the staff member may do', {}, types.slice(0, 3), 'Massage'],
+    ['the wanted kind', { defaultAppointmentCategoryType: 'Meeting' }, types, 'Meeting'],
+    ['not one switched off', { defaultAppointmentCategoryType: 'Assessment' }, types, 'Massage'],
+    ['unless forced', { defaultAppointmentCategoryType: 'Assessment', force: true }, types, 'Assessment'],
+    ['none where nothing is offered', {}, types.slice(0, 1), undefined],
+  ])('begins with %s', (_, params, offered, name) =>
+    expect(open(params, offered).taskType?.taskName).toBe(name),
+  );
+
+  test.each<[string, EditTaskParams, Partial<EditTaskFormState>]>([
+    ['today', {}, { setTime: false, date: at(10, 7) }],
+    [
+      'a tapped time',
+      { date: at(9), startTime: at(16), defaultAppointmentCategoryType: 'Meeting' },
+      { setTime: true, startTime: at(16), endTime: at(16, 30) },
+    ],
+    ['an end at midnight', { startTime: at(16), endTime: at(0) }, { startTime: at(16), endTime: at(23, 59) }],
+  ])('is on %s', (_, params, expected) => expect(open(params)).toMatchObject(expected));
+
+  test('what was set before the lists came stays', () => {
+    const before = getNewForm({}, operatorOfStaff(sofia), at(10, 7));
+    const tomorrow = new Date(2027, 2, 11, 9);
+    const typed = { ...before, notes: 'Ask about the knee', date: tomorrow };
+    const arrived = open({}, [service('Massage')]);
+    expect(rebase(typed, before, arrived)).toMatchObject({
+      taskType: arrived.taskType,
+      notes: 'Ask about the knee',
+      date: tomorrow,
+      startTime: new Date(2027, 2, 11, 10, 30),
+    });
+  });
+});
+
+test.each<[string, Partial<EditTaskFormState>, object]>([
+  ['a sound form', {}, { isValid: true }],
+  [
+    'the wrong person',
+    { taskType: service('Massage'), operator: operatorOfStaff(tom) },
+    { notice: undefined },
+  ],
+  ['no time between', { setTime: true, startTime: at(9), endTime: at(9) }, { notice: 'S80' }],
+  ['hidden times', { setTime: false, startTime: at(9), endTime: at(9) }, { isValid: true }],
+  ['no measurement', { taskType: task('Measurement') }, { notice: 'S125' }],
+  ['no test', { taskType: task('PhysicalActivityTest') }, { notice: 'S127' }],
+  ['no contact', { members: [] }, { notice: 'S131', showsSubTypeError: false }],
+  ['nobody', { members: [], taskType: task('Group', { maxNumberOfMembers: 2 }) }, { notice: 'S132' }],
+  ['no sub-type', { taskType: task('ScheduleActivity') }, { notice: undefined, showsSubTypeError: true }],
+  [
+    'neither contact nor sub-type',
+    { taskType: task('ScheduleActivity'), members: [] },
+    { notice: 'S131', showsSubTypeError: true },
+  ],
+])('checks %s', (_, rest, expected) =>
+  expect(validateForm(form(rest), true)).toMatchObject({ isValid: false, ...expected }),
+);

@@ -1,0 +1,85 @@
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { TaskTypes } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import type { EditTaskParams } from '@/services/navigation/routes';
+import { TextUtils } from '@/services/TextUtils';
+
+import {
+  type ActivityContact,
+  type ActivityLists,
+  type AppointmentTypeItem,
+  type EditTaskFormState,
+  isService,
+  type Operator,
+} from './EditTaskFormState';
+import { isOperatorValidForAppointmentTypeItem } from './operators';
+import { fromNextHalfHour, getEndTime } from './timeFrame';
+
+interface Arrived {
+  /** Of the contact that the editor was opened for. */
+  contact?: ActivityContact;
+  lists?: ActivityLists;
+}
+
+export const toActivityContact = (contact: FacilityUserItem): ActivityContact => ({
+  ...contact,
+  id: contact.userId,
+  text: TextUtils.getUserDisplayName(contact.lastName, contact.firstName, contact.email),
+  done: false,
+});
+
+/** The form of a new activity, as far as what it needs has arrived. */
+export function getNewForm(
+  params: EditTaskParams,
+  operator: Operator | undefined,
+  now: Date,
+  { contact, lists }: Arrived = {},
+): EditTaskFormState {
+  const taskType = lists && preselectType(params, operator, lists.types);
+  const date = params.date ? I18nService.parseDate(params.date, dateFormats.apiDateTimeOffset) : now;
+  return {
+    taskType,
+    subTaskType: params.defaultSubType,
+    operator,
+    members: contact ? [contact] : [],
+    taskDone: params.taskDone ?? false,
+    date,
+    ...getTimes(params, date, now, taskType),
+    remind: false,
+    remindNotes: '',
+    instructions: params.defaultInstructions ?? '',
+    notes: '',
+    liveEvent: false,
+  };
+}
+
+/** A follow-up gets its kind even where the facility has switched that off. */
+function preselectType(
+  { defaultAppointmentCategoryType: wanted, force }: EditTaskParams,
+  operator: Operator | undefined,
+  types: AppointmentTypeItem[],
+): AppointmentTypeItem | undefined {
+  const isOfKind = (kind: TaskTypes) => (type: AppointmentTypeItem) =>
+    'taskType' in type && type.taskType === kind;
+  const available = types.filter(({ isAvailable }) => isAvailable === true);
+  const candidates = available.filter((type) => isOperatorValidForAppointmentTypeItem(type, operator));
+  return (
+    (wanted && force ? types : candidates).find(isOfKind(wanted ?? TaskTypes.Talking)) ??
+    candidates[0] ??
+    available[0]
+  );
+}
+
+function getTimes(
+  { startTime: start, endTime: end }: EditTaskParams,
+  date: Date,
+  now: Date,
+  type?: AppointmentTypeItem,
+): Pick<EditTaskFormState, 'setTime' | 'startTime' | 'endTime'> {
+  if (isService(type)) return { setTime: true, ...fromNextHalfHour(date, now, type?.duration) };
+  if (!start) return { setTime: false };
+  const onDay = (time: Date) => I18nService.getDateTime(date, time.getHours(), time.getMinutes());
+  const startTime = onDay(start);
+  const endTime = end ? onDay(end) : I18nService.dateAdd(startTime, 'minutes', type?.duration ?? 0);
+  return { setTime: true, startTime, endTime: getEndTime(date, endTime) };
+}

@@ -1,0 +1,80 @@
+import type { StaffMember, StaffRole } from '@/services/domain/staff';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { type ActivityLists, type AppointmentTypeItem, isService, type Operator } from './EditTaskFormState';
+
+/** Who may do what: the staff members and roles that an activity is assigned to. */
+
+type StaffRecord = Pick<StaffMember, 'staffId' | 'firstName' | 'lastName' | 'email' | 'pictureUrl'>;
+
+const rolePrefix = 'role_';
+const roleIdsOf = ({ roles = [] }: StaffMember) => roles.map(({ id }) => id);
+
+export function getOperator(
+  { staffId, firstName, lastName, email, pictureUrl }: StaffRecord,
+  roles: string[],
+): Operator {
+  const text = TextUtils.getUserDisplayName(lastName, firstName, email);
+  return { type: 'Staff', id: staffId, text, roles, firstName, lastName, email, pictureUrl };
+}
+
+export const operatorOfStaff = (staff: StaffMember): Operator => getOperator(staff, roleIdsOf(staff));
+export const operatorOfRole = ({ id, name }: StaffRole): Operator => ({ type: 'Role', id, text: name });
+
+export function getSignedInOperator(): Operator | undefined {
+  const { user, staff } = RepositoryService.getLoggedStaff();
+  return staff && getOperator({ ...user, staffId: staff.staffId }, staff.roles);
+}
+
+/** As the platform names an assignee. */
+export const toAssignee = ({ type, id }: Operator): string => (type === 'Role' ? rolePrefix + id : id);
+
+/** Somebody who has left the lists keeps the id and the name that the activity has. */
+export function readAssignee(
+  assignee: string,
+  name: string,
+  { staffs, roles }: Pick<ActivityLists, 'staffs' | 'roles'>,
+): Operator {
+  if (assignee.startsWith(rolePrefix)) {
+    const id = assignee.slice(rolePrefix.length);
+    return operatorOfRole(roles.find((role) => role.id === id) ?? { id, name });
+  }
+  const staff = staffs.find(({ staffId }) => staffId === assignee);
+  return staff ? operatorOfStaff(staff) : { type: 'Staff', id: assignee, text: name, email: name, roles: [] };
+}
+
+export function isOperatorValidForAppointmentTypeItem(
+  type: AppointmentTypeItem | undefined,
+  operator: Operator | undefined,
+): boolean {
+  if (!type) return true;
+  if (!operator) return false;
+  if (type.staffIds?.length) return operator.type === 'Staff' && type.staffIds.includes(operator.id);
+  if (type.allRoles) return true;
+  const held = operator.type === 'Role' ? [operator.id] : operator.roles;
+  return !!type.roles?.some(({ id }) => held.includes(id));
+}
+
+/** Whom the staff member can choose from. A service takes no role. */
+export function getOperatorChoices(type: AppointmentTypeItem, { roles, staffs }: ActivityLists) {
+  const isListed = ({ id }: { id: string }) => type.allRoles || !!type.roles?.some((role) => role.id === id);
+  const mayDoIt = (staff: StaffMember) =>
+    type.allRoles ||
+    (type.staffIds?.length ? type.staffIds.includes(staff.staffId) : !!staff.roles?.some(isListed));
+  return {
+    roles: isService(type) ? [] : roles.filter(isListed),
+    staffs: staffs.filter((staff) => staff.enable && mayDoIt(staff)),
+  };
+}
+
+/** A service is booked with a person: whoever may give it takes the place of a role. */
+export function replaceRole(
+  type: AppointmentTypeItem,
+  operator: Operator | undefined,
+  lists: ActivityLists,
+): Operator | undefined {
+  if (!isService(type) || operator?.type !== 'Role') return operator;
+  const [first] = getOperatorChoices(type, lists).staffs;
+  return first ? operatorOfStaff(first) : getSignedInOperator();
+}

@@ -1,0 +1,108 @@
+import type { PlatformTask } from '@/services/domain/tasks';
+
+import { planAppointment } from './appointmentPlan';
+import type { EditTaskFormState } from './EditTaskFormState';
+import { operatorOfRole, operatorOfStaff } from './operators';
+import { getSavedForm } from './savedForm';
+import { getTaskToSave } from './taskRequest';
+import { at, contact, form, lists, service, task, tom } from './testForms';
+
+const group = { maxNumberOfMembers: 5 };
+
+test.each<[string, Partial<EditTaskFormState>, object]>([
+  [
+    'an all-day task says nothing of times and reminders',
+    { startTime: at(9), endTime: at(10), remind: true, remindNotes: 'Bring a towel' },
+    { inATimeFrame: false, sendReminder: false, reminderNotes: '', userId: 'ada' },
+  ],
+  [
+    'a timed one does',
+    { setTime: true, startTime: at(9), endTime: at(10, 30), remind: true, remindNotes: 'Bring a towel' },
+    {
+      startHourTime: 9,
+      endHourTime: 10,
+      endMinuteTime: 30,
+      sendReminder: true,
+      reminderNotes: 'Bring a towel',
+    },
+  ],
+  [
+    'one done contact makes it done',
+    { taskType: task('Group', group), members: [contact('ada', { done: true }), contact('bo')] },
+    {
+      taskStatus: 'Done',
+      enrolledMembers: [
+        { userId: 'ada', taskStatus: 'Done' },
+        { userId: 'bo', taskStatus: 'ToDo' },
+      ],
+    },
+  ],
+  ['a role is named as one', { operator: operatorOfRole(lists.roles[0]) }, { assignedTo: 'role_coach' }],
+])('%s', (_, rest, expected) => expect(getTaskToSave(form(rest))).toMatchObject(expected));
+
+test('a task whose type, assignee and contact are known to nobody any more goes back as it came', () => {
+  const saved: PlatformTask = {
+    taskId: '1',
+    libraryTaskTypeId: 'gone',
+    type: 'Measurement',
+    subTaskType: 'Yearly',
+    name: 'Yearly check',
+    assignedToStaff: 'left',
+    assignedToStaffFullName: 'Nina Left',
+    dueDate: '2027-03-10',
+    inATimeFrame: true,
+    startHour: 9,
+    startMinute: 15,
+    endHour: 10,
+    endMinute: 0,
+    taskStatus: 'ToDo',
+    measurementDescriptorId: 'weight',
+    userId: 'ada',
+    notes: 'Before breakfast',
+  };
+  expect(getTaskToSave(getSavedForm({ kind: 'task', task: saved }, at(12), lists), saved)).toMatchObject({
+    taskId: '1',
+    libraryTaskTypeId: 'gone',
+    type: 'Measurement',
+    subTaskType: 'Yearly',
+    name: 'Yearly check',
+    assignedTo: 'left',
+    startHourTime: 9,
+    startMinuteTime: 15,
+    measurementDescriptorId: 'weight',
+    userId: 'ada',
+    notes: 'Before breakfast',
+  });
+});
+
+describe('an appointment', () => {
+  const [ada, bo, cleo] = ['ada', 'bo', 'cleo'].map((id) => contact(id));
+  const before = form({
+    taskType: service('Strength', group),
+    setTime: true,
+    startTime: at(9),
+    endTime: at(10),
+    members: [ada, bo],
+  });
+  const untouched = { isMoved: false, hasNewTexts: false, marks: {}, toUnbook: [], toBook: [] };
+  const everybody = { ...untouched, isMoved: true, toUnbook: [ada, bo], toBook: [ada, bo] };
+
+  test.each<[string, Partial<EditTaskFormState>, object]>([
+    ['that nobody changed', { members: [bo, ada], notes: '' }, untouched],
+    ['with another note', { notes: 'Mats' }, { ...untouched, hasNewTexts: true }],
+    ['where one took part', { members: [ada, { ...bo, done: true }] }, { ...untouched, marks: { bo: true } }],
+    [
+      'with another note and other contacts',
+      { notes: 'Mats', members: [cleo, bo] },
+      { ...untouched, hasNewTexts: true, toUnbook: [ada], toBook: [cleo] },
+    ],
+    ['half an hour later', { startTime: at(9, 30), endTime: at(10, 30) }, everybody],
+    ['with another trainer', { operator: operatorOfStaff(tom) }, everybody],
+  ])('%s', (_, change, expected) =>
+    expect(planAppointment({ ...before, ...change }, before)).toEqual(expected),
+  );
+
+  test('that was emptied by others takes a contact', () => {
+    expect(planAppointment(before, { ...before, members: [] }).toBook).toEqual([ada, bo]);
+  });
+});

@@ -1,0 +1,130 @@
+import { activityColors } from '@/services/agenda/activityColors';
+import { getActivityTimes } from '@/services/agenda/activityTimes';
+import type { Appointment, AppointmentAddress } from '@/services/agenda/appointments';
+import type { NamedType } from '@/services/domain/biometrics';
+import { appointmentTypes } from '@/services/domain/calendar';
+import { type EnrolledMember, type PlatformTask, taskStatus } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import {
+  type ActivityContact,
+  type ActivityLists,
+  type AppointmentTypeItem,
+  type EditTaskFormState,
+  isShared,
+} from './EditTaskFormState';
+import { readAssignee } from './operators';
+
+/** An activity as it stands on the platform. */
+export type SavedActivity =
+  | { kind: 'task'; task: PlatformTask; measurementType?: NamedType; functionalTestType?: NamedType }
+  | { kind: 'service'; address: AppointmentAddress; appointment: Appointment };
+
+const noLists: ActivityLists = { types: [], roles: [], staffs: [] };
+
+/** The form of an existing activity; without the facility's lists it takes the activity's own word. */
+export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): EditTaskFormState =>
+  saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
+
+/** That day at the present time of day, from which the next half hour counts. */
+const dayAt = (now: Date, day: string | number, format: string) =>
+  I18nService.getDateTime(I18nService.parseDate(day, format), now.getHours(), now.getMinutes());
+
+function getTaskForm(
+  { task, measurementType, functionalTestType }: SavedActivity & { kind: 'task' },
+  now: Date,
+  lists: ActivityLists,
+): EditTaskFormState {
+  const date = dayAt(now, task.dueDate, dateFormats.apiDate);
+  const { startHour = 0, startMinute = 0, endHour = 0, endMinute = 0, inATimeFrame = false } = task;
+  const taskType: AppointmentTypeItem = {
+    ...(lists.types.find(({ id }) => id === task.libraryTaskTypeId) ?? {
+      id: task.libraryTaskTypeId ?? '',
+      appointmentType: appointmentTypes.task,
+      taskType: task.type,
+      taskName: task.name,
+      allRoles: true,
+      color: task.color || activityColors.defaultServiceColor,
+      maxNumberOfMembers: 1,
+    }),
+    text: task.name,
+  };
+  taskType.maxNumberOfMembers = task.maxNumberOfMembers || taskType.maxNumberOfMembers;
+  return {
+    taskType,
+    subTaskType: task.subTaskType,
+    measurementType,
+    functionalTestType,
+    operator: readAssignee(task.assignedToStaff ?? '', task.assignedToStaffFullName ?? '', lists),
+    members:
+      isShared(taskType) && task.enrolledMembers
+        ? task.enrolledMembers.map(toContact)
+        : task.userId
+          ? [toContact({ ...task, userId: task.userId, dorLevel: task.userDorLevel })]
+          : [],
+    taskDone: task.taskStatus === taskStatus.done,
+    date,
+    setTime: inATimeFrame,
+    ...(inATimeFrame &&
+      getActivityTimes(date, { startHour, startMinutes: startMinute, endHour, endMinutes: endMinute })),
+    remind: task.sendReminder ?? false,
+    remindNotes: (task.sendReminder && task.reminderNotes?.trim()) || '',
+    instructions: task.instructions?.trim() ?? '',
+    notes: task.notes?.trim() ?? '',
+    liveEvent: task.liveEvent ?? false,
+  };
+}
+
+const toContact = (member: EnrolledMember): ActivityContact => ({
+  id: member.userId,
+  text: member.userFullName ?? '',
+  email: member.userFullName,
+  pictureUrl: member.userPictureUrl,
+  facilityUserPictureUrl: member.facilityUserPictureUrl,
+  dorLevel: member.dorLevel,
+  isNew: member.isNew,
+  facilityUserId: member.facilityUserId,
+  done: member.taskStatus === taskStatus.done,
+});
+
+function getServiceForm(
+  { address, appointment }: SavedActivity & { kind: 'service' },
+  now: Date,
+  lists: ActivityLists,
+): EditTaskFormState {
+  const { eventTypeId = '', name, participants, maxParticipants } = appointment;
+  const date = dayAt(now, address.partitionDate, dateFormats.apiPartitionDate);
+  const taskType: AppointmentTypeItem = {
+    ...(lists.types.find(({ id }) => id === eventTypeId) ?? {
+      id: eventTypeId,
+      appointmentType: appointmentTypes.service,
+      taskName: name,
+      allRoles: true,
+      color: activityColors.defaultServiceColor,
+      maxNumberOfMembers: 1,
+    }),
+    text: name,
+  };
+  taskType.maxNumberOfMembers = maxParticipants || taskType.maxNumberOfMembers;
+  return {
+    taskType,
+    operator: readAssignee(appointment.assignedTo ?? '', appointment.assignedToDescription ?? '', lists),
+    members: participants.map(
+      ({ userId, name: text, notes, bookedByStaffFirstName, bookedByStaffLastName, ...participant }) => ({
+        ...participant,
+        id: userId,
+        text,
+        participantNotes: notes,
+      }),
+    ),
+    taskDone: participants.some(({ done }) => done),
+    date,
+    setTime: true,
+    ...getActivityTimes(date, appointment.recurrence),
+    remind: false,
+    remindNotes: '',
+    instructions: appointment.instructions?.trim() ?? '',
+    notes: appointment.notes?.trim() ?? '',
+    liveEvent: appointment.liveEvent ?? false,
+  };
+}

@@ -1,0 +1,45 @@
+import { type PlatformTask, TaskTypes, taskStatus, type TaskToSave } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import { type EditTaskFormState, isDone, isShared, kindOf } from './EditTaskFormState';
+import { toAssignee } from './operators';
+
+const statusOf = (done: boolean) => (done ? taskStatus.done : taskStatus.toDo);
+
+/** What goes out to save a task. `existing` is the task that is edited. */
+export function getTaskToSave(form: EditTaskFormState, existing?: PlatformTask): TaskToSave {
+  const { taskType, operator, members, date, setTime, startTime, endTime } = form;
+  const kind = kindOf(taskType);
+  if (!taskType || !kind || !operator) throw new Error('The form has no kind of task, or nobody to do it');
+  const chosenFor = (wanted: TaskTypes, chosen?: { id: string }) =>
+    kind === wanted ? chosen?.id : undefined;
+  return {
+    taskId: existing?.taskId,
+    libraryTaskTypeId: taskType.id,
+    type: kind,
+    name: taskType.text,
+    assignedTo: toAssignee(operator),
+    dueDate: I18nService.formatDate(I18nService.getStartUnitDate(date, 'day'), dateFormats.apiDateTimeOffset),
+    notes: form.notes,
+    instructions: form.instructions,
+    inATimeFrame: setTime,
+    ...(setTime && {
+      startHourTime: startTime?.getHours(),
+      startMinuteTime: startTime?.getMinutes(),
+      endHourTime: endTime?.getHours(),
+      endMinuteTime: endTime?.getMinutes(),
+    }),
+    sendReminder: setTime && form.remind,
+    reminderNotes: setTime ? form.remindNotes : '',
+    subTaskType: form.subTaskType,
+    taskStatus: statusOf(isDone(form)),
+    ...(isShared(taskType)
+      ? { enrolledMembers: members.map(({ id, done }) => ({ userId: id, taskStatus: statusOf(done) })) }
+      : { userId: members[0]?.id }),
+    measurementDescriptorId:
+      existing?.measurementDescriptorId || chosenFor(TaskTypes.Measurement, form.measurementType),
+    physicalActivitiesTestTypeId:
+      existing?.physicalActivitiesTestTypeId ||
+      chosenFor(TaskTypes.PhysicalActivityTest, form.functionalTestType),
+  };
+}

@@ -1,0 +1,68 @@
+import { loadAppointment } from '@/services/agenda/appointments';
+import type { NamedType } from '@/services/domain/biometrics';
+import { appointmentTypes } from '@/services/domain/calendar';
+import type { EditTaskParams } from '@/services/navigation/routes';
+import { PlatformError } from '@/services/PlatformError';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { listActivityTypes } from './form/activityTypes';
+import type { ActivityContact, ActivityLists } from './form/EditTaskFormState';
+import { toActivityContact } from './form/newForm';
+import type { SavedActivity } from './form/savedForm';
+
+async function need<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
+  const data = dataOf(await request);
+  if (data === undefined) throw new PlatformError();
+  return data;
+}
+
+export async function loadLists(): Promise<ActivityLists> {
+  const [ofFacility, ofPlatform, { services = [] }, roles, staffs] = await Promise.all([
+    need(RepositoryService.getTaskTypes(true, false, false)),
+    need(RepositoryService.getTaskTypes(true, false, true)),
+    need(RepositoryService.getFacilityServices()),
+    need(RepositoryService.getRoles()),
+    need(RepositoryService.getStaffs()),
+  ]);
+  return { types: listActivityTypes(ofFacility, ofPlatform, services), roles, staffs };
+}
+
+/** The contact that a new activity is for. */
+export const loadContact = async (contactId: string): Promise<ActivityContact> =>
+  toActivityContact(await need(RepositoryService.getContactSummary(contactId)));
+
+export async function loadSavedActivity({
+  id = '',
+  appointmentType,
+  partitionDate = '',
+  bookingId,
+}: EditTaskParams): Promise<SavedActivity> {
+  if (appointmentType === appointmentTypes.service) {
+    const address = { id, partitionDate, bookingId };
+    return { kind: 'service', address, appointment: await loadAppointment(address) };
+  }
+  const task = await need(RepositoryService.getTaskDetail(id));
+  const [measurementType, functionalTestType] = await Promise.all([
+    findNamed(task.measurementDescriptorId, loadMeasurementTypes),
+    findNamed(task.physicalActivitiesTestTypeId, loadFunctionalTestTypes),
+  ]);
+  return { kind: 'task', task, measurementType, functionalTestType };
+}
+
+export const loadMeasurementTypes = async (): Promise<NamedType[]> =>
+  (await need(RepositoryService.getMeasurementTypes())).measurements ?? [];
+
+export const loadFunctionalTestTypes = async (): Promise<NamedType[]> =>
+  (await need(RepositoryService.getFunctionalTestTypes())).items ?? [];
+
+/** Without its name the form only lacks a word. */
+async function findNamed(
+  id: string | undefined,
+  load: () => Promise<NamedType[]>,
+): Promise<NamedType | undefined> {
+  if (!id) return undefined;
+  const types = await load().catch(() => []);
+  return types.find((type) => type.id === id);
+}

@@ -1,0 +1,21 @@
+import { mapTask } from '@/services/agenda/activityMapping';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { I18nService } from '@/services/I18nService';
+import { showSuccess } from '@/services/notices';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+/** The task that asked for the new activity is done with it. The activity is saved, whatever comes of this. */
+export async function markFollowedUpTask(taskId: string): Promise<void> {
+  try {
+    const before = dataOf(await RepositoryService.getTaskDetail(taskId));
+    if (!before) return;
+    dataOf(await RepositoryService.markTaskAsDone(taskId, true, before.isMultiUserTask));
+    const wasDone = mapTask(before).done ?? false;
+    const after = dataOf(await RepositoryService.getTaskDetail(taskId)) ?? before;
+    EventAggregatorService.publishTaskUpdated({ ...mapTask(after), wasDone });
+    showSuccess(I18nService.t('S563', after.name));
+  } catch {
+    // It stays open, and the lists show that
+  }
+}

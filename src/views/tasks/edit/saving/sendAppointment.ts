@@ -1,0 +1,140 @@
+import { getServiceShop } from '@/services/agenda/serviceShops';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { EditedActivity } from '../ActivityEditor';
+import {
+  type AppointmentPlan,
+  getAppointmentItem,
+  getBookedService,
+  getParticipant,
+  getServiceToBook,
+  isEmptyPlan,
+  isOfSeries,
+  planAppointment,
+  type SavedAppointment,
+} from '../form/appointmentPlan';
+import { type EditTaskFormState, isDone, isShared } from '../form/EditTaskFormState';
+import { explainBookings, explainUnbookings, forEach } from './bookingNotices';
+
+/** Contacts could not be booked or unbooked; the message says who and why. */
+export class BookingsFailed extends Error {
+  constructor(
+    message: string,
+    /** Others were, so that the form does not tell any more what the platform has. */
+    readonly isPartlyDone: boolean,
+  ) {
+    super(message);
+  }
+}
+
+type Ids = Pick<CalendarItem, 'id' | 'bookingId'>;
+
+/** Gives what the other screens are told. The note says why somebody is booked against the rules. */
+export async function bookAppointment(form: EditTaskFormState, note?: string): Promise<CalendarItem> {
+  const { id, bookingId } = await book(form, planAppointment(form), note);
+  return getAppointmentItem(form, { id: id ?? '', bookingId, isSingleOccurrence: true });
+}
+
+/** Sends what has changed, and gives what the other screens are told: nothing when nothing has. */
+export async function updateAppointment(
+  { form, initial }: EditedActivity,
+  saved: SavedAppointment,
+  note?: string,
+): Promise<(CalendarItem & { wasDone: boolean }) | undefined> {
+  const ofSeries = isOfSeries(saved);
+  const plan = planAppointment(form, initial, ofSeries);
+  if (isEmptyPlan(plan)) return undefined;
+
+  const { id: oldId, bookingId } = saved.address;
+  await sendMarks(saved, plan);
+  if (plan.hasNewTexts && !ofSeries)
+    dataOf(await RepositoryService.updateServiceNotesAndInstructions(oldId, form.notes, form.instructions));
+  // Whoever leaves has left before anybody is booked: they may stand in each other's way
+  if (plan.toUnbook.length) await unbook(saved, initial, plan);
+  const moved =
+    ofSeries && (plan.isMoved || plan.hasNewTexts) ? await updateOfSeries(form, saved, plan) : undefined;
+  const booked = plan.toBook.length ? await book(form, plan, note) : undefined;
+
+  const isRebooked = plan.toBook.length + plan.toUnbook.length > 0;
+  return {
+    ...getAppointmentItem(form, {
+      id: booked?.id || moved?.id || oldId,
+      bookingId: booked?.bookingId || moved?.bookingId || bookingId,
+      isSingleOccurrence: saved.appointment.isSingleOccurrence,
+      ...(isRebooked && { oldId }),
+    }),
+    wasDone: isDone(initial),
+  };
+}
+
+/** Ends the appointment for everybody, and gives what the other screens are told. */
+export async function cancelAppointment(
+  { initial }: EditedActivity,
+  saved: SavedAppointment,
+): Promise<CalendarItem> {
+  await unbook(saved, initial, { toUnbook: initial.members, toBook: [] });
+  return getAppointmentItem(initial, saved.address);
+}
+
+async function sendMarks({ address }: SavedAppointment, { marks }: AppointmentPlan): Promise<void> {
+  if (!Object.keys(marks).length) return;
+  dataOf(
+    await RepositoryService.updateServiceContactsParticipations(address.id, address.partitionDate, marks),
+  );
+}
+
+async function unbook(
+  saved: SavedAppointment,
+  initial: EditTaskFormState,
+  { toUnbook }: Pick<AppointmentPlan, 'toUnbook' | 'toBook'>,
+): Promise<void> {
+  const shop = await getServiceShop();
+  const service = getBookedService(saved, initial);
+  const { answers, failures } = await forEach(toUnbook, ({ id }) => shop.unbook(service, id));
+  if (failures.length)
+    throw new BookingsFailed(explainUnbookings(failures, isShared(initial.taskType)), answers.length > 0);
+}
+
+async function book(
+  form: EditTaskFormState,
+  { toBook, toUnbook, isMoved }: AppointmentPlan,
+  note?: string,
+): Promise<Partial<Ids>> {
+  const service = getServiceToBook(form);
+  if (!service) throw new PlatformError();
+  const shop = await getServiceShop();
+  const { answers, failures } = await forEach(toBook, (contact) =>
+    shop.book(service, getParticipant(form, contact, note)),
+  );
+  if (failures.length)
+    throw new BookingsFailed(
+      explainBookings(failures, isShared(form.taskType)),
+      isMoved || toUnbook.length + answers.length > 0,
+    );
+  return answers[0];
+}
+
+/** An appointment of a series keeps its bookings. */
+async function updateOfSeries(
+  { members: [contact], startTime, endTime, notes, instructions }: EditTaskFormState,
+  { address }: SavedAppointment,
+  { isMoved }: AppointmentPlan,
+): Promise<Ids | undefined> {
+  if (!address.bookingId || !startTime || !endTime) throw new PlatformError();
+  return dataOf(
+    await RepositoryService.updateService({
+      bookingId: address.bookingId,
+      userId: contact.id,
+      date: startTime,
+      startTime,
+      endTime,
+      notes,
+      instructions,
+      onlyNotesChanged: !isMoved,
+      contactNotes: contact.participantNotes,
+    }),
+  );
+}

@@ -1,0 +1,88 @@
+import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { severalLines, Typography } from '@/components/theme/Typography';
+import { I18nService } from '@/services/I18nService';
+
+import { type EditTaskFormState, isStaffScheduled } from '../form/EditTaskFormState';
+import { withStart } from '../form/timeFrame';
+import type { EditorActions } from '../view/EditorActions';
+import { TasksTimeline } from './TasksTimeline';
+import { getFittingAvailability, isAvailable, isTaken, toRange } from './timelineRules';
+import { useDayTimeline } from './useDayTimeline';
+
+interface DaySectionProps {
+  form: EditTaskFormState;
+  /** The activity that is edited is in nobody's way. */
+  editedId?: string;
+  /** The service has no free time that day: then there is no time frame to judge. */
+  hasNoSlots: boolean;
+  change: EditorActions['change'];
+}
+
+const nothing: never[] = [];
+
+/** Whether the hour is free: the day of whoever the activity is assigned to, and what the time frame collides with. */
+export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionProps) {
+  const { taskType, operator, liveEvent, date, startTime, endTime } = form;
+  const { timeline, isLoading } = useDayTimeline(form);
+  const availability = useMemo(
+    () =>
+      timeline &&
+      getFittingAvailability({ taskType, operator, liveEvent }, timeline.availability).map((period) =>
+        toRange(date, period),
+      ),
+    [timeline, taskType, operator, liveEvent, date],
+  );
+  const selectTime = useMemo(() => (start: Date) => change(withStart(start)), [change]);
+
+  const frame = !hasNoSlots && startTime && endTime && { start: startTime, end: endTime };
+  const isOutside = !!frame && !!availability && !isAvailable(frame, availability);
+  const hasConflict = !!frame && !!timeline && isTaken(frame, timeline.events, editedId);
+
+  return (
+    <>
+      <TasksTimeline
+        date={date}
+        events={timeline?.events ?? nothing}
+        availability={timeline?.showAvailabilities ? availability : undefined}
+        startTime={hasNoSlots ? undefined : startTime}
+        endTime={endTime}
+        hasConflict={isOutside || hasConflict}
+        isLoading={isLoading}
+        onTimeSelected={isStaffScheduled(taskType) ? undefined : selectTime}
+      />
+      <View style={styles.warnings}>
+        {(isOutside || hasConflict) && <TriangleAlert size={24} color={Colors.alert} />}
+        <View role="alert" style={styles.texts}>
+          {isOutside && <Warning text={I18nService.t('S433')} />}
+          {hasConflict && <Warning text={I18nService.t('S434')} />}
+        </View>
+      </View>
+    </>
+  );
+}
+
+const Warning = ({ text }: { text: string }) => (
+  <Typography variant="caption" style={[severalLines, styles.warning]}>
+    {text}
+  </Typography>
+);
+
+const styles = StyleSheet.create({
+  /** As high without a warning as with one, so that nothing below jumps. */
+  warnings: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingBottom: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+  },
+  texts: { flex: 1 },
+  warning: { color: Colors.alert },
+});

@@ -1,0 +1,65 @@
+import { useEffect, useState } from 'react';
+
+import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/staffActivities';
+import { sortTasks } from '@/services/agenda/sortTasks';
+import type { StaffAvailabilityItem } from '@/services/domain/calendar';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { showGeneralFailure } from '@/services/notices';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { EditTaskFormState } from '../form/EditTaskFormState';
+
+/** What is known of a staff member's day. */
+export interface DayTimeline {
+  events: CalendarItem[];
+  availability: StaffAvailabilityItem[];
+  /** The staff member plans their time: what they have not planned counts as unavailable. */
+  showAvailabilities: boolean;
+}
+
+async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
+  const day = I18nService.getStartUnitDate(date, 'day');
+  const me = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
+  const [phoneEvents, tasks, services, classes, periods, scheduling] = await Promise.all([
+    loadPhoneEvents(day, I18nService.dateAdd(day, 'days', 1)),
+    loadTasks(staffId, day, day),
+    loadServices(staffId, day, day),
+    loadClasses(staffId, day, day),
+    RepositoryService.getStaffAvailabilities(staffId, day, day).then(dataOf),
+    RepositoryService.getStaffAvailabilityScheduling(me, true).then(dataOf),
+  ]);
+  return {
+    events: [...phoneEvents, ...tasks, ...services, ...classes].sort(sortTasks).reverse(),
+    availability: periods?.staffAvailabilityItems ?? [],
+    showAvailabilities: !!scheduling?.availabilities?.length,
+  };
+}
+
+/** The day of whoever the activity is assigned to, once it has a time frame. A role has no day. */
+export function useDayTimeline({ date, operator, setTime }: EditTaskFormState) {
+  const [loaded, setLoaded] = useState<{ key: string; timeline?: DayTimeline }>();
+  const day = I18nService.formatDate(date, dateFormats.apiDate);
+  const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
+  const key = `${staffId} ${day}`;
+
+  useEffect(() => {
+    if (!staffId) return;
+    let isCurrent = true;
+    loadDay(staffId, I18nService.parseDate(day, dateFormats.apiDate)).then(
+      (timeline) => isCurrent && setLoaded({ key, timeline }),
+      (error: unknown) => {
+        if (!isCurrent) return;
+        setLoaded({ key });
+        showGeneralFailure(error);
+      },
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [staffId, day, key]);
+
+  const isCurrent = loaded?.key === key;
+  return { timeline: isCurrent ? loaded.timeline : undefined, isLoading: !!staffId && !isCurrent };
+}

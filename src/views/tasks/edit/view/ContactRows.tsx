@@ -1,0 +1,133 @@
+import CircleX from 'lucide-react-native/icons/circle-x';
+import Plus from 'lucide-react-native/icons/plus';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { DoneMark } from '@/components/status/DoneMark';
+import { Tag } from '@/components/status/Tag';
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Theme } from '@/components/theme/Theme';
+import { I18nService } from '@/services/I18nService';
+import { PictureUtils } from '@/services/PictureUtils';
+import { TextUtils } from '@/services/TextUtils';
+
+import { type ActivityContact, type EditTaskFormState, isShared } from '../form/EditTaskFormState';
+import type { EditorActions } from './EditorActions';
+import { FormRow } from './FormRow';
+
+interface ContactRowsProps {
+  form: EditTaskFormState;
+  /** An activity for one contact keeps it, once it is saved. */
+  canChange: boolean;
+  actions: EditorActions;
+}
+
+/** Whom the activity is for. */
+export function ContactRows({ form: { taskType, members }, canChange, actions }: ContactRowsProps) {
+  if (isShared(taskType)) {
+    const free = Math.max((taskType?.maxNumberOfMembers ?? 0) - members.length, 0);
+    return (
+      <>
+        <AddRow free={free} onPress={actions.goToSearchAddMember} />
+        {members.map((contact) => (
+          <SharedContactRow key={contact.id} contact={contact} actions={actions} />
+        ))}
+      </>
+    );
+  }
+  const [contact] = members;
+  if (!contact) return <AddRow onPress={canChange ? actions.goToSearchSetMember : undefined} />;
+  return (
+    <FormRow
+      picture={<ContactAvatar contact={contact} />}
+      caption={I18nService.t('S97')}
+      text={contact.text}
+      color={canChange ? 'textPrimary' : 'textSecondary'}
+      onPress={canChange ? actions.goToSearchSetMember : undefined}
+    />
+  );
+}
+
+function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
+  const places = free === 0 ? 'S52' : free === 1 ? 'S78' : 'S79';
+  return (
+    <FormRow
+      picture={
+        <View style={[CommonStyles.addButton, styles.plus]}>
+          <Plus size={24} color={Theme.text.primary} />
+        </View>
+      }
+      text={I18nService.t('S77')}
+      trailing={
+        free !== undefined && (
+          <Tag text={I18nService.t(places, free)} color={free === 0 ? 'error' : 'primary'} />
+        )
+      }
+      onPress={free === 0 ? undefined : onPress}
+    />
+  );
+}
+
+/** Marks, changes and removes one of several. */
+function SharedContactRow({ contact, actions }: { contact: ActivityContact; actions: EditorActions }) {
+  const toggle = () =>
+    actions.change((form) => ({
+      ...form,
+      members: form.members.map((member) =>
+        member.id === contact.id ? { ...member, done: !contact.done } : member,
+      ),
+    }));
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="checkbox"
+        aria-checked={contact.done}
+        aria-label={`${I18nService.t('S129')}: ${contact.text}`}
+        onPress={toggle}
+        style={styles.tick}
+      >
+        <DoneMark done={contact.done} />
+      </Pressable>
+      <FormRow
+        isPart
+        picture={<ContactAvatar contact={contact} />}
+        caption={I18nService.t('S97')}
+        text={contact.text}
+        onPress={() => actions.goToSearchChangeMember(contact)}
+      />
+      <IconButton
+        Icon={CircleX}
+        color="transparent"
+        accessibilityLabel={`${I18nService.t('S279')}: ${contact.text}`}
+        onPress={() => actions.onRemoveMember(contact)}
+      />
+    </View>
+  );
+}
+
+function ContactAvatar({ contact }: { contact: ActivityContact }) {
+  const { firstName, lastName, email, text } = contact;
+  return (
+    <UserAvatar
+      size={45}
+      disablePopover
+      pictureUrl={PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl)}
+      placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email || text)}
+      dropOutRisk={contact.dorLevel}
+      isNew={contact.isNew}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  plus: { marginRight: 0 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+  },
+  tick: { width: 56, height: 64, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,152 @@
+import Check from 'lucide-react-native/icons/check';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/buttons/Button';
+import { Header } from '@/components/page/Header';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { ComponentError } from '@/components/status/ComponentError';
+import { Skeleton } from '@/components/status/Skeleton';
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { I18nService } from '@/services/I18nService';
+
+import type { EditedActivity } from '../ActivityEditor';
+import { isOfSeries } from '../form/appointmentPlan';
+import { isStaffScheduled } from '../form/EditTaskFormState';
+import { isOperatorValidForAppointmentTypeItem } from '../form/operators';
+import { lacksSubType } from '../form/validateForm';
+import { DaySection } from '../timeline/DaySection';
+import type { FreeSlots } from '../timeline/useFreeSlots';
+import { ContactRows } from './ContactRows';
+import type { EditorActions } from './EditorActions';
+import { OperatorRow } from './OperatorRow';
+import { TextSections } from './TextSections';
+import { TimeSection } from './TimeSection';
+import { TypeRows } from './TypeRows';
+import { WhenRows } from './WhenRows';
+
+export interface EditTaskProps {
+  activity: EditedActivity;
+  freeSlots?: FreeSlots;
+  isModal: boolean;
+  /** What the facility offers is on its way. */
+  isLoading: boolean;
+  isSaving: boolean;
+  /** The platform is asked whether the contacts may take part. */
+  isChecking: boolean;
+  /** The sub-type was passed by. */
+  subTypeTouched: boolean;
+  /** The opener has named the contact. */
+  hasFixedContact: boolean;
+  /** The activity follows up a task, which says what it is. */
+  isFollowUp: boolean;
+  actions: EditorActions;
+  onRetry: () => void;
+}
+
+/** The one form in which an activity is created or changed. */
+export function EditTask(props: EditTaskProps) {
+  const { activity, freeSlots, isModal, isLoading, isSaving, isChecking, actions } = props;
+  const { saved, lists, form } = activity;
+  const isUnavailable = !!lists && !form.taskType;
+  const hasTime = !freeSlots || !!freeSlots.slots?.length;
+
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <Header
+        title={I18nService.t(saved ? 'S424' : 'S427')}
+        showBackButton
+        backButtonType={isModal ? 'back' : 'close'}
+        backButtonDisabled={isSaving}
+        actions={
+          isUnavailable
+            ? []
+            : [
+                {
+                  id: 'save',
+                  Icon: Check,
+                  accessibilityLabel: I18nService.t('S108'),
+                  disabled: isSaving || isChecking || !lists || !hasTime,
+                  handler: actions.onSubmit,
+                },
+              ]
+        }
+      />
+      {isUnavailable ? (
+        <ComponentError text={I18nService.t('S449')} />
+      ) : isSaving ? (
+        <View style={CommonStyles.fullPageLoaderContainer}>
+          <CircularLoader />
+        </View>
+      ) : (
+        <Form {...props} isLoading={isLoading} />
+      )}
+    </View>
+  );
+}
+
+function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }: EditTaskProps) {
+  const { form, saved, lists } = activity;
+  const isNew = !saved;
+  const ofSeries = saved?.kind === 'service' && isOfSeries(saved);
+  const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
+  return (
+    <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+      {form.taskType ? (
+        <TypeRows
+          type={form.taskType}
+          form={form}
+          isNew={isNew}
+          canChangeType={isNew && !props.isFollowUp && !isChecking}
+          showsSubTypeError={props.subTypeTouched && lacksSubType(form)}
+          actions={actions}
+        />
+      ) : isLoading ? (
+        <Skeleton height={44} style={styles.awaited} />
+      ) : (
+        <ComponentError text={I18nService.t('S30')} onRetry={props.onRetry} />
+      )}
+      <OperatorRow
+        operator={form.operator}
+        isValid={!lists || isOperatorValidForAppointmentTypeItem(form.taskType, form.operator)}
+        onPress={lists && !ofSeries ? actions.goToSearchOperator : undefined}
+      />
+      {props.hasFixedContact && !form.members.length && isLoading ? (
+        <Skeleton height={44} style={styles.awaited} />
+      ) : (
+        <ContactRows form={form} canChange={isNew && !props.hasFixedContact} actions={actions} />
+      )}
+      <View style={styles.gap} />
+      <WhenRows form={form} isNew={isNew} isChecking={isChecking} actions={actions} />
+      {form.setTime && (
+        <>
+          <TimeSection form={form} freeSlots={freeSlots} actions={actions} />
+          <DaySection
+            form={form}
+            editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}
+            hasNoSlots={isStaffScheduled(form.taskType) && !freeSlots?.slots?.length}
+            change={actions.change}
+          />
+        </>
+      )}
+      <TextSections form={form} actions={actions} />
+      {saved && !isOver && (
+        <Button
+          text={I18nService.t('S440')}
+          color="destructive"
+          style={styles.delete}
+          onPress={actions.onDeleteTask}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 40 },
+  awaited: { marginHorizontal: 16, marginVertical: 10 },
+  gap: { height: 24, backgroundColor: Colors.backgroundLight },
+  delete: { marginTop: 32, marginHorizontal: 16 },
+});

@@ -1,0 +1,109 @@
+import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
+import { StyleSheet, View } from 'react-native';
+
+import { HelperText } from '@/components/inputs/HelperText';
+import { Icon } from '@/components/pictures/Icon';
+import { MeasurementUtils } from '@/components/pictures/MeasurementUtils';
+import { Theme } from '@/components/theme/Theme';
+import { defaultActivityColor, TaskTypes } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+
+import {
+  type AppointmentTypeItem,
+  type EditTaskFormState,
+  kindOf,
+  subTypesOf,
+} from '../form/EditTaskFormState';
+import { TaskTypesWithRequiredSubType } from '../form/validateForm';
+import type { EditorActions } from './EditorActions';
+import { FormRow } from './FormRow';
+
+interface TypeRowsProps {
+  type: AppointmentTypeItem;
+  form: EditTaskFormState;
+  isNew: boolean;
+  /** The type of a follow-up is given. */
+  canChangeType: boolean;
+  showsSubTypeError: boolean;
+  actions: EditorActions;
+}
+
+/** What the activity is. An existing one stays what it is. */
+export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, actions }: TypeRowsProps) {
+  const { measurementType, functionalTestType } = form;
+  const kind = kindOf(type);
+  const color = isNew ? 'textPrimary' : 'textSecondary';
+  const swatch = <View style={[styles.swatch, { backgroundColor: type.color || defaultActivityColor }]} />;
+  return (
+    <>
+      <FormRow
+        picture={swatch}
+        text={type.text}
+        color={color}
+        onPress={canChangeType ? actions.goToSearchTaskTypes : undefined}
+      />
+      {Object.keys(subTypesOf(type)).length > 0 && (
+        <SubTypeRow
+          type={type}
+          subType={form.subTaskType}
+          color={color}
+          hasError={showsSubTypeError}
+          onPress={canChangeType ? actions.goToSearchTaskSubTypes : undefined}
+        />
+      )}
+      {kind === TaskTypes.Measurement && (
+        <FormRow
+          picture={<Icon type={MeasurementUtils.getBiometricIcon(measurementType?.id)} />}
+          text={measurementType?.name ?? I18nService.t('S125')}
+          color={color}
+          onPress={isNew ? actions.goToSearchMeasurementType : undefined}
+        />
+      )}
+      {kind === TaskTypes.PhysicalActivityTest && (
+        <FormRow
+          picture={<ClipboardCheck size={30} color={Theme.text.primary} />}
+          text={functionalTestType?.name ?? I18nService.t('S127')}
+          color={color}
+          onPress={isNew ? actions.goToSearchFunctionalTestType : undefined}
+        />
+      )}
+    </>
+  );
+}
+
+interface SubTypeRowProps {
+  type: AppointmentTypeItem;
+  subType?: string;
+  color: 'textPrimary' | 'textSecondary';
+  hasError: boolean;
+  onPress?: () => void;
+}
+
+function SubTypeRow({ type, subType, color, hasError, onPress }: SubTypeRowProps) {
+  const kind = kindOf(type);
+  const isRequired = !!kind && TaskTypesWithRequiredSubType.includes(kind);
+  const optional = isRequired ? '' : ` (${I18nService.t('S567').toLowerCase()})`;
+  return (
+    <>
+      <FormRow
+        picture={<Icon type="subtask" />}
+        caption={subType && I18nService.t('S561')}
+        text={subType ? (subTypesOf(type)[subType] ?? '') : I18nService.t('S565') + optional}
+        color={subType ? color : 'textSecondary'}
+        hasError={hasError}
+        onPress={onPress}
+      />
+      {hasError && (
+        <View style={styles.error}>
+          <HelperText text={I18nService.t('S557')} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  swatch: { width: 30, height: 30, borderRadius: 15 },
+  /** Under the text of the row. */
+  error: { paddingTop: 8, paddingLeft: 73, paddingRight: 16 },
+});
