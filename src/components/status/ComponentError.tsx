@@ -44,4 +44,4 @@ export function ComponentError({
   );
 }
 
-const styles = StyleSheet.create({ retry: { alignSelf: 'flex-start', marginTop: 24 } });
+const styles = StyleSheet.create({ retry: { alignSelf: 'flex-start', marginTop: 24, marginBottom: 16 } });

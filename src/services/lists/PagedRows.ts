@@ -1,3 +1,5 @@
+import isEqual from 'fast-deep-equal';
+
 import { Constants } from '@/services/Constants';
 import { showGeneralFailure } from '@/services/notices';
 
@@ -174,7 +176,13 @@ export class PagedRows<Row> {
     this.show();
   }
 
+  /** A row that came back as it was stays the same record: only changed ones are drawn again. */
   private append(listed: Row[], { items, totalCount = 0 }: Page<Row>, end: number): Loaded<Row> {
+    const shown = new Map(this.list.getCurrent().rows.map((row) => [this.options.idOf(row), row]));
+    const keep = (row: Row) => {
+      const before = shown.get(this.options.idOf(row));
+      return before && isEqual(before, row) ? before : row;
+    };
     const ids = new Set(listed.map(this.options.idOf));
     const isNew = (row: Row) => {
       const id = this.options.idOf(row);
@@ -182,7 +190,7 @@ export class PagedRows<Row> {
       ids.add(id);
       return !isListed;
     };
-    return { rows: [...listed, ...items.filter(isNew)], end, hasMore: totalCount > end };
+    return { rows: [...listed, ...items.filter(isNew).map(keep)], end, hasMore: totalCount > end };
   }
 
   private withPositions(change: Change<Row[]>): Change<Loaded<Row>> {

@@ -15,6 +15,7 @@ import { useLatest } from '../useLatest';
 import { belongsToToday, withActivity, withEnrolled } from './sectionChanges';
 import { TaskListHeader } from './TaskListHeader';
 import type { ToDoViewState } from './toDoViewState';
+import { useGradually } from './useGradually';
 
 export interface TaskListContainerProps {
   title: string;
@@ -80,6 +81,7 @@ export function TaskListContainer({
     <TaskList
       header={rows.length ? <TaskListHeader title={title} tasksCount={rows.length} /> : null}
       {...tickable}
+      tasks={useGradually(tickable.tasks)}
       loading={!initialized}
       showIfEmpty={showIfEmpty}
       onSwipeStart={onSwipeStart}
