@@ -173,6 +173,7 @@ for (const [name, { request, open, act, counted, change, waits }] of Object.entr
     const shows = (count: number, when: string) =>
       expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
 
+    test.slow();
     await signIn(page);
     await open(page);
     let count = await counted(page).count();

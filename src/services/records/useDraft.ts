@@ -21,7 +21,8 @@ export interface Draft<Fields> {
 
 /**
  * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
- * has touched. Leaving with changes asks first, whichever way the screen closes.
+ * has touched. Leaving with changes asks first, whichever way the screen closes. When `send` goes through `attempt` of
+ * the record and its answer is lost, the record is read again, and what was saved after all is no change any more.
  */
 export function useDraft<Fields extends object>(
   saved: Fields,
