@@ -1,6 +1,7 @@
 import type { Locator, Route } from '@playwright/test';
 
 import { expect, type Page, test } from './app';
+import { openChat, writeMessage } from './openChat';
 import { signIn } from './signIn';
 
 /**
@@ -47,6 +48,14 @@ const assignedStaff = (page: Page) =>
   page.getByRole('button', { name: /^Delete: (Lindgren|Marchand|Costa|Demir|Eze|Sharma)/ });
 const assignedGroups = (page: Page) =>
   page.getByRole('button', { name: /^Delete: (Early birds|Cycling club|Back in shape)/ });
+
+/** What the platform has: neither on its way nor failed. */
+const ownMessages = (page: Page) =>
+  page
+    .getByRole('listitem')
+    .filter({ hasText: 'Turn ' })
+    .filter({ hasNot: page.getByRole('progressbar') })
+    .filter({ hasNot: page.getByRole('button', { name: 'An error occurred.' }) });
 
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
@@ -137,6 +146,14 @@ const saves: Record<string, Save> = {
       await button(page, name).click();
     },
     counted: booked,
+    change: 1,
+    waits: true,
+  },
+  'a message': {
+    request: /CreateMessage/,
+    open: (page) => openChat(page, 'Bergström'),
+    act: (page, turn) => writeMessage(page, `Turn ${turn}`),
+    counted: ownMessages,
     change: 1,
     waits: true,
   },

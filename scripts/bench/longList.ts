@@ -14,6 +14,8 @@ interface LongList {
   count: number;
   /** Selects something that every row has, and nothing else on the screen. */
   row: string;
+  /** It begins at its bottom, as a chat does. */
+  isUpsideDown?: boolean;
   /** Saves the rows through the platform. */
   fill?: (address: string) => Promise<void>;
   /** Leads from the home tab to the list. */
@@ -22,22 +24,22 @@ interface LongList {
 
 const RUNS = 3;
 
-async function scrollToEnd(page: Page, scroller: Scroller): Promise<void> {
+async function scrollToEnd(page: Page, scroller: Scroller, distance = 5000): Promise<void> {
   while (!(await isAtEnd(scroller))) {
-    await scroll(page, 5000);
+    await scroll(page, distance);
     // The next page may still be on its way.
     if (await isAtEnd(scroller)) await page.waitForTimeout(1000);
   }
 }
 
-async function compare(page: Page, { row, count, open }: LongList) {
+async function compare(page: Page, { row, count, isUpsideDown, open }: LongList) {
   await page.goto('/');
   await open(page);
   const list = await findScroller(page, row);
   await page.waitForLoadState('networkidle');
 
   const seen = await watchGaps(list);
-  const frames = await frameTimes(page, () => scrollToEnd(page, list));
+  const frames = await frameTimes(page, () => scrollToEnd(page, list, isUpsideDown ? -5000 : 5000));
   const { looks, gaps } = await seen.jsonValue();
 
   const still = await makeStatic(list, row, count);

@@ -685,4 +685,8 @@ export const enGB = {
   a11y_checkIn: 'Check in',
   a11y_unbook: 'Unbook',
   a11y_removeFromWaitingList: 'Remove from the waiting list',
+  a11y_call: 'Call',
+  a11y_send: 'Send',
+  a11y_photo: 'Photo',
+  a11y_newestMessages: 'Newest messages',
 } as const;

@@ -14,6 +14,8 @@ import { ContactAspirationsContainer } from '@/views/contacts/detail/ContactAspi
 import { ContactDetailContainer } from '@/views/contacts/detail/ContactDetailContainer';
 import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembershipContainer';
 import { SelectRoleContainer } from '@/views/contacts/detail/SelectRoleContainer';
+import { ConversationAttachmentView } from '@/views/conversations/detail/ConversationAttachmentView';
+import { ConversationDetailContainer } from '@/views/conversations/detail/ConversationDetailContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
 import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
@@ -47,10 +49,10 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactdata: UnbuiltScreen,
   taskscalendar: TasksCalendarContainer,
   editStaffAvailability: UnbuiltScreen,
-  conversationDetail: UnbuiltScreen,
+  conversationDetail: ConversationDetailContainer,
   settings: UnbuiltScreen,
   notifications: UnbuiltScreen,
-  conversationattachmentview: UnbuiltScreen,
+  conversationattachmentview: ConversationAttachmentView,
   logout: LogoutContainer,
   contactTrainingProgram: UnbuiltScreen,
   contactWorkoutSession: UnbuiltScreen,

@@ -16,6 +16,7 @@ import { Skeleton } from '../status/Skeleton';
 import { colorOn } from '../theme/color';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
+import { keepingFocus } from '../touch/keepingFocus';
 import { touchAreaAround } from '../touch/touchArea';
 
 /** The least height of an input's frame, by size. */
@@ -49,9 +50,6 @@ export interface BaseInputProps<Id = string> extends AccessibilityProps {
 
 const ICON_SIDE = 20;
 const idleInk = colorOn(Theme.gray[3], Theme.text.primary, 0.35);
-
-/** In a browser a touch on an icon would take the focus from the text input beside it, and the icon with it. */
-const keepingFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };
 
 /** The rounded grey frame that every input of the kit draws. */
 export function BaseInput<Id = string>({

@@ -51,13 +51,6 @@ export interface PlatformMessage {
 /** A message as the conversation shows it: from the platform, from the hub or made on the phone. */
 export interface ConversationMessage extends Omit<PlatformMessage, 'sentOn'> {
   sentOn: Date;
-  /** The day of `sentOn`, YYYYMMDD. */
-  sentOnPartitionDate?: number;
-  /** `sentOn` in milliseconds since 1970. */
-  sentOnRelativeTime?: number;
-  sentByLoggedStaff?: boolean;
-  isFirstOfSequence?: boolean;
-  showAvatar?: boolean;
   isSending?: boolean;
   failedToSend?: boolean;
 }

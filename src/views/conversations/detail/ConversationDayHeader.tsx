@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Colors } from '@/components/theme/Colors';
+import { Typography } from '@/components/theme/Typography';
+
+/** Stands above the first message of a day. */
+export function ConversationDayHeader({ text }: { text: string }) {
+  return (
+    <View style={styles.pill}>
+      <Typography variant="callout" role="heading" style={styles.text}>
+        {text}
+      </Typography>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'center',
+    marginTop: 20,
+    marginBottom: 10,
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    borderRadius: 12,
+    backgroundColor: Colors.conversationDayBackground,
+  },
+  text: { fontSize: 11, marginBottom: 0, color: Colors.light },
+});

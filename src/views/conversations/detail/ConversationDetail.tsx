@@ -1,0 +1,123 @@
+import { type Ref, useState } from 'react';
+import { type FlatList, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+
+import type { PhotoSource } from '@/device/photos';
+import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
+import { CircularLoader } from '@/components/status/CircularLoader';
+import { ComponentError } from '@/components/status/ComponentError';
+import { Colors } from '@/components/theme/Colors';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { SafeAreaMetrics } from '@/components/theme/metrics';
+import { severalLines, Typography } from '@/components/theme/Typography';
+import { DeviceUtils } from '@/services/DeviceUtils';
+import { I18nService } from '@/services/I18nService';
+
+import { ConversationHeader, type Person } from './ConversationHeader';
+import { ConversationMessages, type ConversationMessagesProps } from './ConversationMessages';
+import { ConversationTypeMessage } from './ConversationTypeMessage';
+import type { ChatRow } from './messageRows';
+
+interface ConversationDetailProps extends Omit<ConversationMessagesProps, 'ref' | 'onFailedPress'> {
+  /** Of the list of messages. */
+  ref: Ref<FlatList<ChatRow>>;
+  person: Person;
+  isOpening: boolean;
+  hasFailed: boolean;
+  /** Why nobody can write here. */
+  warning?: string;
+  draft: string;
+  onCall?: () => void;
+  onViewMember?: () => void;
+  onRetryLoading: () => void;
+  onDraftChange: (text: string) => void;
+  onSend: (text: string) => void;
+  onAddPhoto: (source: PhotoSource) => void;
+  onRetry: (messageId: string) => void;
+  onDelete: (messageId: string) => void;
+}
+
+export function ConversationDetail({
+  ref,
+  person,
+  isOpening,
+  hasFailed,
+  warning,
+  draft,
+  onCall,
+  onViewMember,
+  onRetryLoading,
+  onDraftChange,
+  onSend,
+  onAddPhoto,
+  onRetry,
+  onDelete,
+  ...list
+}: ConversationDetailProps) {
+  const [failedId, setFailedId] = useState<string>();
+  const [isChoosingPhoto, setIsChoosingPhoto] = useState(false);
+
+  return (
+    <KeyboardAvoidingView
+      // Android moves its whole window
+      enabled={DeviceUtils.isiOS()}
+      behavior="padding"
+      // What the home indicator covers lies behind the keyboard
+      keyboardVerticalOffset={-SafeAreaMetrics.safeAreaBottomHeight}
+      style={[LayoutStyles.fullflex, styles.screen]}
+    >
+      <ConversationHeader person={person} onCall={onCall} onViewMember={onViewMember} />
+      {!!warning && (
+        <Typography role="alert" variant="subtitles" center style={styles.warning}>
+          {warning}
+        </Typography>
+      )}
+      {isOpening ? (
+        <View style={CommonStyles.fullPageLoaderContainer}>
+          <CircularLoader />
+        </View>
+      ) : (
+        <>
+          {hasFailed && <ComponentError text={I18nService.t('S30')} onRetry={onRetryLoading} />}
+          <ConversationMessages {...list} ref={ref} onFailedPress={setFailedId} />
+          {warning ? (
+            <View style={LayoutStyles.safeAreaViewBottom} />
+          ) : (
+            <ConversationTypeMessage
+              draft={draft}
+              onDraftChange={onDraftChange}
+              onSend={onSend}
+              onAddPhoto={() => setIsChoosingPhoto(true)}
+            />
+          )}
+        </>
+      )}
+      <MultipleChoiceMenu<'retry' | 'delete'>
+        open={failedId !== undefined}
+        title={I18nService.t('S357')}
+        items={[
+          { value: 'retry', label: I18nService.t('S356') },
+          { value: 'delete', label: I18nService.t('S279') },
+        ]}
+        onClose={() => setFailedId(undefined)}
+        onChange={(action) => failedId && (action === 'retry' ? onRetry : onDelete)(failedId)}
+      />
+      <MultipleChoiceMenu<PhotoSource | 'cancel'>
+        open={isChoosingPhoto}
+        title={I18nService.t('S411')}
+        items={[
+          { value: 'camera', label: I18nService.t('S412') },
+          { value: 'library', label: I18nService.t('S256') },
+          { value: 'cancel', label: I18nService.t('S64') },
+        ]}
+        onClose={() => setIsChoosingPhoto(false)}
+        onChange={(source) => source !== 'cancel' && onAddPhoto(source)}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: Colors.conversationBackground },
+  warning: { ...severalLines, padding: 12, backgroundColor: Colors.alertBackground },
+});

@@ -1,0 +1,167 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { phonePhotos } from '@/device/photos';
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
+import { registerAlert } from '@/services/notices';
+import { MessengerService } from '@/services/realtime/MessengerService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
+import { signInTo } from '@/services/repository/testing/signInTo';
+import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+
+import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { ConversationDetailContainer } from './ConversationDetailContainer';
+
+jest.mock('@/device/photos', () => ({
+  phonePhotos: { getPermission: jest.fn(), pick: jest.fn(), resize: jest.fn(), discard: jest.fn() },
+}));
+jest.mock('@/device/fileUpload', () => ({ putFile: async () => 200 }));
+
+const addNotification = jest.fn();
+const failed = 'An error occurred.';
+let sandbox: RunningSandbox;
+let network: ReturnType<typeof watchNetwork>;
+
+// Answers arrive on their own, between the steps of a test
+beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
+
+beforeEach(async () => {
+  fakeDate(new Date(2027, 2, 10, 12));
+  sandbox = await startSandbox({ port: 0, now: () => new Date(), replyPace: null });
+  registerAlert({ addNotification });
+  addNotification.mockClear();
+  jest.spyOn(LoggingService, 'error').mockImplementation();
+  jest.spyOn(MessengerService, 'connect').mockResolvedValue();
+  await signInTo(sandbox.url);
+  network = watchNetwork();
+});
+afterEach(async () => {
+  EventAggregatorService.unsubscribeAllEvents();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+  await sandbox.close();
+});
+
+async function findMember(name: string) {
+  const found = await RepositoryService.searchContacts(
+    ...([false, true, false, false, name, null, null, 'FullName', 'Asc', 1, 1] as const),
+  );
+  return found.data?.items[0]?.userId ?? '';
+}
+
+async function open(mainUserId: string) {
+  const params = { mainUserId };
+  render(
+    <BottomModalLayer>
+      <ConversationDetailContainer route={{ key: 'chat', name: 'conversationDetail', params }} />
+    </BottomModalLayer>,
+  );
+  await screen.findByLabelText('Write a message');
+}
+
+async function write(text: string) {
+  fireEvent.changeText(screen.getByLabelText('Write a message'), text);
+  fireEvent.press(await screen.findByRole('button', { name: 'Send' }));
+}
+const retry = async () => {
+  fireEvent.press(await screen.findByRole('button', { name: failed }));
+  fireEvent.press(await screen.findByText('Try again'));
+};
+/** That many have gone out in all, and nothing is on its way or has failed. */
+const isSettled = (sent: number) =>
+  waitFor(
+    () => {
+      expect(network.sentTo('CreateMessage')).toHaveLength(sent);
+      expect(screen.queryAllByRole('progressbar')).toHaveLength(0);
+      expect(screen.queryAllByRole('button', { name: failed })).toHaveLength(0);
+    },
+    { timeout: 5000 },
+  );
+
+test('what is typed and what has failed is there when one comes back, and goes out once', async () => {
+  const clara = await findMember('Clara Jensen');
+  await open(clara);
+  const repair = network.refuse('CreateMessage');
+  await write(' See you at six ');
+  await screen.findByRole('button', { name: failed });
+  fireEvent.changeText(screen.getByLabelText('Write a message'), 'And bring');
+  screen.unmount();
+
+  await open(clara);
+  expect(screen.getByLabelText('Write a message').props.value).toBe('And bring');
+  expect(screen.getAllByText('See you at six')).toHaveLength(1);
+  repair();
+  await retry();
+  await isSettled(2);
+  expect(network.sentTo('CreateMessage').map(({ text }) => text)).toEqual([
+    'See you at six',
+    'See you at six',
+  ]);
+  expect(screen.getAllByText('See you at six')).toHaveLength(1);
+});
+
+test('a message whose answer got lost is not sent again', async () => {
+  await open(await findMember('Clara Jensen'));
+  network.lose('CreateMessage');
+  await write('Only once');
+  await isSettled(1);
+  expect(screen.getAllByText('Only once')).toHaveLength(1);
+});
+
+test('a conversation is created for the first message, and only when the platform says that there is none', async () => {
+  const heard: string[] = [];
+  EventAggregatorService.subscribeMessageReceived((_, { message = '' }) => heard.push(message));
+  const repair = network.refuse('GetByUserId');
+  await open(await findMember('Noor Haddad'));
+  await write('Welcome');
+  await screen.findByRole('button', { name: failed });
+  expect(network.sentTo('CreateGroupConversation')).toHaveLength(0);
+
+  repair();
+  network.lose('CreateGroupConversation');
+  await retry();
+  await screen.findByRole('button', { name: failed });
+  await retry();
+  await isSettled(1);
+  expect(network.sentTo('CreateGroupConversation')).toHaveLength(1);
+  await waitFor(() => expect(heard).toEqual(['Welcome']));
+  expect(MessengerService.connect).toHaveBeenCalledTimes(2);
+});
+
+test('a photo goes out under a plain name, and none of its files stays', async () => {
+  jest.mocked(phonePhotos.getPermission).mockResolvedValue('granted');
+  jest.mocked(phonePhotos.pick).mockResolvedValue({
+    uri: 'file:///picked.png',
+    name: '../../etc/.photo.png',
+    width: 3000,
+    height: 1000,
+  });
+  jest
+    .mocked(phonePhotos.resize)
+    .mockImplementation(async (_, size) => ({ ...size, uri: `file:///${size.width}.jpg`, size: 7 }));
+
+  await open(await findMember('Clara Jensen'));
+  const repair = network.refuse('GetUploadResourcesUrl');
+  fireEvent.press(screen.getByRole('button', { name: 'Choose a picture' }));
+  fireEvent.press(await screen.findByText('From library'));
+  await screen.findByRole('button', { name: failed });
+  repair();
+  await retry();
+  await isSettled(1);
+
+  const [{ attachments }] = network.sentTo('CreateMessage');
+  expect(attachments).toEqual([
+    expect.objectContaining({
+      url: expect.stringMatching(/\/photo\.jpg$/),
+      previewUrl: expect.stringMatching(/\/photo_thumb\.jpg$/),
+      width: 1920,
+      height: 640,
+    }),
+  ]);
+  const discarded = jest.mocked(phonePhotos.discard).mock.calls.map(([uri]) => uri);
+  expect(new Set(discarded)).toEqual(new Set(['file:///1920.jpg', 'file:///200.jpg', 'file:///picked.png']));
+});

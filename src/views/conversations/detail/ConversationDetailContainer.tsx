@@ -1,0 +1,97 @@
+import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import type { FlatList } from 'react-native';
+
+import type { PhotoSource } from '@/device/photos';
+import { DeviceUtils } from '@/services/DeviceUtils';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { showGeneralFailure } from '@/services/notices';
+import { openCoachChannel } from '@/services/realtime/coachChannel';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { getChat } from './chats';
+import { ConversationDetail } from './ConversationDetail';
+import { getPerson } from './ConversationHeader';
+import { explainSilence } from './loadMember';
+import { type ChatRow, getPeople, getRows } from './messageRows';
+import { pickPhoto } from './photoMessage';
+import { TypingSignal } from './TypingSignal';
+import { useChatNews } from './useChatNews';
+
+/** The chat with one member. */
+export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, 'conversationDetail'>) {
+  const { params } = route;
+  const [{ chat, outbox }] = useState(() => getChat(params));
+  const { conversation, member, list, ...state } = useSyncExternalStore(chat.subscribe, chat.getCurrent);
+  const [typing] = useState(() => new TypingSignal());
+  const rowList = useRef<FlatList<ChatRow>>(null);
+  const [isAway, setIsAway] = useState(false);
+  const [missed, setMissed] = useState(0);
+  const typingId = useChatNews(chat, () => isAway && setMissed((count) => count + 1));
+
+  useEffect(() => {
+    const { id, mainUserId } = params;
+    openCoachChannel();
+    chat.open({ id, mainUserId });
+    return chat.close;
+    // The parameters that name the chat are the same as long as its screen lives
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [chat]);
+
+  const people = useMemo(() => getPeople(conversation, member ?? undefined), [conversation, member]);
+  const ownId = RepositoryService.getLoggedStaff().user?.id;
+  const rows = useMemo(() => getRows(list.messages, people, ownId), [list.messages, people, ownId]);
+  const showNewest = () => rowList.current?.scrollToOffset({ offset: 0, animated: false });
+
+  async function addPhoto(source: PhotoSource) {
+    try {
+      const photo = await pickPhoto(source);
+      if (!photo) return;
+      outbox.sendPhoto(photo);
+      showNewest();
+    } catch (error) {
+      showGeneralFailure(error);
+    }
+  }
+
+  const phoneNumber = member?.mobilePhoneNumber || member?.phoneNumber;
+  const canView = params.canNavigateToContactDetail !== false && state.canViewMember;
+
+  return (
+    <ConversationDetail
+      ref={rowList}
+      person={getPerson(params, member ?? undefined, conversation?.title)}
+      rows={rows}
+      isOpening={state.isLoading && list.total === undefined}
+      hasFailed={state.hasFailed && list.total === undefined}
+      isLoadingMore={state.isLoadingMore}
+      warning={explainSilence(member)}
+      typingName={typingId && (people.get(typingId)?.firstName ?? '')}
+      draft={chat.draft}
+      isAway={isAway}
+      missed={missed}
+      onCall={phoneNumber ? () => void DeviceUtils.callNumber(phoneNumber) : undefined}
+      onViewMember={
+        member && canView ? () => NavigationService.goToContactDetail(member.facilityUserId) : undefined
+      }
+      onRetryLoading={() => void chat.load()}
+      onLoadOlder={() => void chat.loadOlder()}
+      onDraftChange={(text) => {
+        chat.keepDraft(text);
+        typing.keystroke(conversation?.id);
+      }}
+      onSend={(text) => {
+        outbox.sendText(text);
+        showNewest();
+      }}
+      onAddPhoto={(source) => void addPhoto(source)}
+      onRetry={outbox.retry}
+      onDelete={outbox.delete}
+      onAwayChange={setIsAway}
+      onNewestReached={() => {
+        if (missed) void chat.markAsRead(true);
+        setMissed(0);
+      }}
+    />
+  );
+}

@@ -1,0 +1,147 @@
+import ArrowDown from 'lucide-react-native/icons/arrow-down';
+import { type Ref, useCallback, useImperativeHandle, useRef } from 'react';
+import { FlatList, type LayoutChangeEvent, type NativeScrollEvent, StyleSheet, View } from 'react-native';
+
+import { ButtonBase } from '@/components/buttons/ButtonBase';
+import { LongList } from '@/components/lists/LongList';
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Typography } from '@/components/theme/Typography';
+import { DateUtils } from '@/services/DateUtils';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import { ConversationDayHeader } from './ConversationDayHeader';
+import { ConversationMessageListItem } from './ConversationMessageListItem';
+import { type ChatRow, keyOf } from './messageRows';
+
+export interface ConversationMessagesProps {
+  ref: Ref<FlatList<ChatRow>>;
+  /** The newest first. */
+  rows: ChatRow[];
+  isLoadingMore: boolean;
+  /** The newest message is out of sight. */
+  isAway: boolean;
+  /** How many have come meanwhile. */
+  missed: number;
+  /** Somebody else is typing; empty when their name is not known. */
+  typingName?: string;
+  onAwayChange: (isAway: boolean) => void;
+  onNewestReached: () => void;
+  onLoadOlder: () => void;
+  onFailedPress: (messageId: string) => void;
+}
+
+/** The list leaves that free below its newest message. */
+const TYPING_HEIGHT = 30;
+
+/** Upside down: the list begins at its newest end, which needs no scrolling to get there. */
+export function ConversationMessages({
+  ref,
+  rows,
+  isLoadingMore,
+  isAway,
+  missed,
+  typingName,
+  onAwayChange,
+  onNewestReached,
+  onLoadOlder,
+  onFailedPress,
+}: ConversationMessagesProps) {
+  const list = useRef<FlatList<ChatRow>>(null);
+  useImperativeHandle(ref, () => list.current!);
+  const newestHeight = useRef(0);
+  const keepHeight = useCallback(({ nativeEvent }: LayoutChangeEvent) => {
+    newestHeight.current = nativeEvent.layout.height;
+  }, []);
+
+  const followScroll = ({ contentOffset: { y } }: NativeScrollEvent) => {
+    if (y > newestHeight.current && !isAway) onAwayChange(true);
+    if (y < newestHeight.current && isAway) onAwayChange(false);
+    if (y <= 0) onNewestReached();
+  };
+
+  return (
+    <View style={LayoutStyles.fullflex}>
+      <LongList
+        ref={list}
+        inverted
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={({ item, index }) =>
+          'day' in item ? (
+            <ConversationDayHeader text={nameDay(item.day)} />
+          ) : (
+            <ConversationMessageListItem
+              {...item}
+              onFailedPress={onFailedPress}
+              onLayout={index === 0 ? keepHeight : undefined}
+            />
+          )
+        }
+        initialNumToRender={14}
+        loadingMore={isLoadingMore}
+        onEndReached={onLoadOlder}
+        onEndReachedThreshold={1}
+        onScroll={({ nativeEvent }) => followScroll(nativeEvent)}
+        scrollEventThrottle={16}
+        // Who reads older messages stays where they are when a new one comes
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 20 }}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      />
+      {typingName !== undefined && (
+        <View style={styles.typing}>
+          <Typography variant="caption" color="textSecondary" numberOfLines={1}>
+            {I18nService.t('S398', typingName)}
+          </Typography>
+        </View>
+      )}
+      {isAway && (
+        <ButtonBase
+          accessibilityLabel={I18nService.t('a11y_newestMessages')}
+          onPress={() => list.current?.scrollToOffset({ offset: 0 })}
+          style={styles.toNewest}
+        >
+          {missed > 0 && (
+            <Typography variant="callout" style={styles.missed}>
+              {missed}
+            </Typography>
+          )}
+          <ArrowDown size={20} color={Colors.primary} />
+        </ButtonBase>
+      )}
+    </View>
+  );
+}
+
+const nameDay = (day: Date) =>
+  DateUtils.isToday(day) ? I18nService.t('S24') : I18nService.formatDate(day, dateFormats.dateWithMonthName);
+
+const styles = StyleSheet.create({
+  // Upside down: the top is where the newest message stands
+  content: { paddingTop: TYPING_HEIGHT, paddingHorizontal: 15, paddingBottom: 15 },
+  typing: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: TYPING_HEIGHT,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: Colors.conversationBackground,
+  },
+  toNewest: {
+    position: 'absolute',
+    right: 15,
+    bottom: 50,
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    borderWidth: 1,
+    borderColor: Colors.primary,
+    backgroundColor: Colors.backgroundLight,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  missed: { fontSize: 11, marginBottom: 0 },
+});

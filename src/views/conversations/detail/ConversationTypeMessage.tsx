@@ -1,0 +1,92 @@
+import CirclePlus from 'lucide-react-native/icons/circle-plus';
+import SendHorizontal from 'lucide-react-native/icons/send-horizontal';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { TextField } from '@/components/inputs/TextField';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
+import { keepingFocus } from '@/components/touch/keepingFocus';
+import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
+import { I18nService } from '@/services/I18nService';
+
+interface ConversationTypeMessageProps {
+  /** What was typed before the screen opened. */
+  draft: string;
+  onDraftChange: (text: string) => void;
+  /** Gets the text without the blanks around it. */
+  onSend: (text: string) => void;
+  onAddPhoto: () => void;
+}
+
+/** The bar in which messages are written. */
+export function ConversationTypeMessage({
+  draft,
+  onDraftChange,
+  onSend,
+  onAddPhoto,
+}: ConversationTypeMessageProps) {
+  const [text, setText] = useState(draft);
+  const { inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+  const message = text.trim();
+
+  const change = (changed: string) => {
+    setText(changed);
+    onDraftChange(changed);
+  };
+  const send = () => {
+    onSend(message);
+    change('');
+  };
+
+  return (
+    <View style={styles.bar}>
+      <View style={styles.row}>
+        <IconButton
+          Icon={CirclePlus}
+          accessibilityLabel={I18nService.t('S411')}
+          size="xs"
+          color="transparent"
+          onPress={onAddPhoto}
+        />
+        <TextField
+          label={I18nService.t('S334')}
+          value={text}
+          size="xs"
+          multilineMinimal
+          maxLength={2000}
+          scrollEnabled
+          clearButtonMode="never"
+          onChangeText={change}
+          style={LayoutStyles.fullflex}
+          inputStyle={styles.input}
+        />
+        {!!message && (
+          <IconButton
+            {...keepingFocus}
+            Icon={SendHorizontal}
+            accessibilityLabel={I18nService.t('a11y_send')}
+            size="xs"
+            color="transparent"
+            onPress={send}
+          />
+        )}
+      </View>
+      {/* The banner stands below the screen and brings the bottom inset itself. */}
+      {!inProgressWorkoutsBannerVisible && <View style={LayoutStyles.safeAreaViewBottom} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    padding: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Theme.gray[4],
+    backgroundColor: Theme.background.default,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 4 },
+  /** Some six lines; longer texts scroll in it. */
+  input: { maxHeight: 128 },
+});

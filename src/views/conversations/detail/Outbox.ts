@@ -1,0 +1,168 @@
+import { phonePhotos, type PickedPhoto } from '@/device/photos';
+import { getId } from '@/services/CommonUtils';
+import { assignStaffSettingKey, getClubCoach } from '@/services/domain/clubCoach';
+import { type Conversation, messengerChannels } from '@/services/domain/messaging';
+import { appFilter } from '@/services/domain/platform';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { LoggingService } from '@/services/LoggingService';
+import { showGeneralFailure } from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
+import { MessengerService } from '@/services/realtime/MessengerService';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { TextUtils } from '@/services/TextUtils';
+
+import { type Chat, readMessage } from './Chat';
+import type { Member } from './loadMember';
+import type { ListedMessage } from './messageList';
+import { toAttachment, uploadPhoto } from './photoMessage';
+
+const { coach } = messengerChannels;
+
+/**
+ * What is sent in one chat. A message shows at once, goes out after the ones before it, and stays until the platform
+ * has it or the user deletes it.
+ */
+export class Outbox {
+  /** The photos that have not been put up yet, by message. */
+  private readonly photos = new Map<string, PickedPhoto>();
+  private readonly inTurn = serialiseByKey();
+  /** The live connection knows only the conversations that there were when it was opened. */
+  private isUnheard = false;
+
+  constructor(private readonly chat: Chat) {}
+
+  readonly sendText = (text: string): void => this.add({ text });
+
+  readonly sendPhoto = (photo: PickedPhoto): void => this.add({ attachments: [toAttachment(photo)] }, photo);
+
+  /** Does all that is still to be done for a failed message. */
+  readonly retry = (id: string): void => {
+    const message = this.find(id);
+    if (message?.failedToSend) void this.send(message);
+  };
+
+  readonly delete = (id: string): void => {
+    this.chat.take({ type: 'deleted', id });
+    this.forgetPhoto(id);
+  };
+
+  private add(content: Pick<ListedMessage, 'text' | 'attachments'>, photo?: PickedPhoto): void {
+    const { user } = RepositoryService.getLoggedStaff();
+    const id = getId();
+    if (photo) this.photos.set(id, photo);
+    void this.send({ ...content, id, authorId: user?.id, sentOn: new Date() });
+  }
+
+  private find(id: string): ListedMessage | undefined {
+    return this.chat.getCurrent().list.messages.find((message) => message.id === id);
+  }
+
+  private async send(message: ListedMessage): Promise<void> {
+    const { id } = message;
+    this.chat.take({ type: 'sending', message });
+    try {
+      await this.inTurn('message', () => this.deliver(id, message.sentAfter !== undefined));
+      this.forgetPhoto(id);
+    } catch (error) {
+      const mayBeStored = error instanceof PlatformError && error.isOutcomeUnknown;
+      this.chat.take({ type: 'failed', id, mayBeStored });
+      // The failed mark says it already, unless more was to be done than to pass the message on
+      if (error instanceof NotReady) showGeneralFailure(error.cause);
+      else if (mayBeStored) void this.chat.loadNewest().catch(LoggingService.error);
+    }
+  }
+
+  private async deliver(id: string, mayBeStored: boolean): Promise<void> {
+    const conversation = await this.requireConversation().catch(notReady);
+    if (mayBeStored) await this.chat.loadNewest();
+    if (this.photos.has(id)) await this.putUpPhoto(conversation, id).catch(notReady);
+    const message = this.find(id);
+    // Its answer had got lost, and now the platform has shown it
+    if (!message) return;
+
+    const { text, attachments } = message;
+    const stored = dataOf(
+      await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
+    );
+    if (!stored) throw new PlatformError();
+    this.chat.take({ type: 'stored', id, message: readMessage(stored) });
+    const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
+    if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
+  }
+
+  private async putUpPhoto({ id: conversationId }: Conversation, id: string): Promise<void> {
+    const photo = this.photos.get(id);
+    if (!photo) return;
+    const attachments = [await uploadPhoto(conversationId, photo)];
+    this.chat.take({ type: 'uploaded', id, attachments });
+    this.forgetPhoto(id);
+  }
+
+  private forgetPhoto(id: string): void {
+    const photo = this.photos.get(id);
+    this.photos.delete(id);
+    if (photo) phonePhotos.discard(photo.uri);
+  }
+
+  /** Creates one only after an answer that holds none: a second one would hide what was written in the first. */
+  private async requireConversation(): Promise<Conversation> {
+    const { conversation } = this.chat.getCurrent();
+    const known = conversation ?? (await this.chat.lookUp());
+    if (known) return known;
+
+    const { mainUserId } = this.chat;
+    if (!this.chat.getCurrent().member) await this.chat.loadMember();
+    const { member } = this.chat.getCurrent();
+    if (!mainUserId || !member) throw new PlatformError();
+    // Also when the answer gets lost
+    this.isUnheard = true;
+    const created = await createConversation(mainUserId, member);
+    this.chat.keep(created);
+    return created;
+  }
+
+  /** The other screens and the live connection learn of a conversation that is new to the staff member. */
+  private async joinIn(conversation: Conversation, message: ListedMessage): Promise<void> {
+    this.isUnheard = false;
+    const { text, attachments, authorId = '' } = message;
+    EventAggregatorService.publishMessageReceived({
+      conversationId: conversation.id,
+      attachments,
+      authorId,
+      message: text,
+    });
+    await MessengerService.connect(coach);
+    await this.chat.lookUp().catch(LoggingService.error);
+  }
+}
+
+/** The message has not even been passed on. */
+class NotReady extends Error {}
+
+function notReady(cause: unknown): never {
+  throw new NotReady('', { cause });
+}
+
+async function createConversation(mainUserId: string, member: Member): Promise<Conversation> {
+  const users = [mainUserId, ...(await findCoachOfClub(member))];
+  const { lastName, firstName, email } = member;
+  const keywords = [TextUtils.getUserDisplayName(lastName, firstName, email)];
+  const answer = await RepositoryService.createGroupConversation(coach, users, keywords, { mainUserId });
+  const created = dataOf(answer)?.find(({ extData }) => extData?.mainUserId === mainUserId);
+  if (!created) throw new PlatformError();
+  return created;
+}
+
+/** The member's coach takes part when that is the one who coaches in the club's name. */
+async function findCoachOfClub({ coach: ownCoach }: Member): Promise<string[]> {
+  if (!ownCoach?.staffId || !ownCoach.userId) return [];
+  const [staffs, settings] = await Promise.all([
+    RepositoryService.getStaffs(),
+    RepositoryService.getFacilitySettings(appFilter.kvc, [assignStaffSettingKey]),
+  ]);
+  if (staffs.hasErrors() || settings.hasErrors()) return [];
+  const clubCoach = getClubCoach(staffs.data ?? [], settings.data);
+  return clubCoach?.staffId === ownCoach.staffId ? [ownCoach.userId] : [];
+}

@@ -1,0 +1,49 @@
+import type { FacilityUserItem, UserCoach } from '@/services/domain/contacts';
+import type { ConversationUser } from '@/services/domain/messaging';
+import { I18nService } from '@/services/I18nService';
+import { PictureUtils } from '@/services/PictureUtils';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+/** The member whom a conversation is about. */
+export interface Member extends FacilityUserItem {
+  coach?: UserCoach;
+}
+
+/** Gives null for who is no member of this facility. */
+export async function loadMember(userId: string): Promise<Member | null> {
+  const [contacts, coach] = await Promise.all([
+    RepositoryService.getContactsFromUsers([userId]).then(dataOf),
+    RepositoryService.getUserCoach(userId).then(dataOf),
+  ]);
+  const [contact] = contacts ?? [];
+  return contact ? { ...contact, coach } : null;
+}
+
+/** As the messenger names people. */
+export const toUser = ({
+  userId,
+  pictureUrl,
+  facilityUserPictureUrl,
+  ...names
+}: FacilityUserItem): ConversationUser => ({
+  id: userId,
+  firstName: names.firstName,
+  lastName: names.lastName,
+  email: names.email,
+  pictureUrl: PictureUtils.getUserPictureUrl(facilityUserPictureUrl, pictureUrl),
+});
+
+/** Why nobody can write to the member, if so. Of a member who is not known nothing can be said. */
+export function explainSilence(member: Member | null | undefined): string | undefined {
+  if (member === undefined) return undefined;
+  if (member === null) return I18nService.t('S351');
+  const { username, coach, firstName, email } = member;
+  return username && coach?.userId ? undefined : I18nService.t('S354', firstName || email);
+}
+
+/** Whether the signed-in staff member may open the member's own page. */
+export async function canViewMember({ facilityUserId }: Member): Promise<boolean> {
+  const response = await RepositoryService.getContactDetail(facilityUserId);
+  return !response.hasErrors();
+}

@@ -1,0 +1,147 @@
+import type { ConversationMessage } from '@/services/domain/messaging';
+
+export interface ListedMessage extends ConversationMessage {
+  /**
+   * Of a message whose answer may have got lost: the newest one that the platform had before it, null where it had
+   * none. If the platform has kept it, it stands above that one.
+   */
+  sentAfter?: string | null;
+}
+
+export interface MessageList {
+  /** The newest first. What the platform has not got yet stands among them. */
+  messages: readonly ListedMessage[];
+  /** How many the platform has; none as long as it has not said. */
+  total?: number;
+}
+
+export interface MessagePage {
+  /** The newest first. */
+  items: ConversationMessage[];
+  totalCount: number;
+}
+
+export type MessageEvent =
+  | { type: 'newestLoaded'; page: MessagePage }
+  /** `from`: the position of the first one, as the platform counts from 1. */
+  | { type: 'olderLoaded'; from: number; page: MessagePage }
+  | { type: 'received'; message: ConversationMessage }
+  /** For the first time or again. */
+  | { type: 'sending'; message: ListedMessage }
+  | { type: 'uploaded'; id: string; attachments: ConversationMessage['attachments'] }
+  /** `message` is the platform's own record of it. */
+  | { type: 'stored'; id: string; message: ConversationMessage }
+  | { type: 'failed'; id: string; mayBeStored: boolean }
+  | { type: 'deleted'; id: string };
+
+export const emptyList: MessageList = { messages: [] };
+
+export const isStored = ({ isSending, failedToSend }: ConversationMessage) => !isSending && !failedToSend;
+
+/** How many of the platform's newest messages are listed: the next older one has the position after it. */
+export const countStored = ({ messages }: MessageList) => messages.filter(isStored).length;
+
+/** The one place where a list of messages changes, in whatever order things happen. A message stands in it once. */
+export function reduceMessages(list: MessageList, event: MessageEvent): MessageList {
+  const { messages, total } = list;
+  switch (event.type) {
+    case 'newestLoaded':
+      return takeNewest(list, event.page);
+    case 'olderLoaded':
+      return takeOlder(list, event.from, event.page);
+    case 'received': {
+      const { message } = event;
+      if (has(messages, message.id)) return list;
+      return { messages: [asNewest(messages, message), ...messages], total: plusOne(total) };
+    }
+    case 'sending': {
+      const { message } = event;
+      const sentAfter = message.sentAfter === undefined ? getNewest(list) : message.sentAfter;
+      const sending = { ...message, sentAfter, isSending: true, failedToSend: false };
+      if (has(messages, message.id)) return { ...list, messages: replace(messages, message.id, sending) };
+      return { ...list, messages: [asNewest(messages, sending), ...messages] };
+    }
+    case 'uploaded':
+      return { ...list, messages: change(messages, event.id, { attachments: event.attachments }) };
+    case 'stored': {
+      const { id, message } = event;
+      // A page may have brought it before the answer came
+      if (has(messages, message.id) || !has(messages, id))
+        return { ...list, messages: without(messages, id) };
+      return { messages: inOrder(replace(messages, id, message)), total: plusOne(total) };
+    }
+    case 'failed': {
+      const marks = { isSending: false, failedToSend: true };
+      const changes = event.mayBeStored ? marks : { ...marks, sentAfter: undefined };
+      return { ...list, messages: change(messages, event.id, changes) };
+    }
+    case 'deleted':
+      return { ...list, messages: without(messages, event.id) };
+  }
+}
+
+const plusOne = (total?: number) => (total === undefined ? undefined : total + 1);
+
+type Messages = readonly ListedMessage[];
+
+const has = (messages: readonly { id: string }[], id: string) => messages.some((one) => one.id === id);
+const without = (messages: Messages, id: string) => messages.filter((one) => one.id !== id);
+const replace = (messages: Messages, id: string, message: ListedMessage) =>
+  messages.map((one) => (one.id === id ? message : one));
+const change = (messages: Messages, id: string, changes: Partial<ListedMessage>) =>
+  messages.map((one) => (one.id === id ? { ...one, ...changes } : one));
+
+/** Messages of one second stay as they stand. */
+const inOrder = (messages: Messages) => [...messages].sort((a, b) => b.sentOn.getTime() - a.sentOn.getTime());
+
+/** The clock of the phone may be behind the platform's. */
+function asNewest<Message extends ConversationMessage>([newest]: Messages, message: Message): Message {
+  return newest && newest.sentOn > message.sentOn ? { ...message, sentOn: newest.sentOn } : message;
+}
+
+const getNewest = ({ messages, total }: MessageList) =>
+  total === undefined ? undefined : (messages.find(isStored)?.id ?? null);
+
+function takeNewest({ messages }: MessageList, { items, totalCount }: MessagePage): MessageList {
+  const saved = findSaved(messages, items);
+  const others = messages.filter(({ id }) => !has(items, id) && !saved.has(id));
+  const oldest = items.at(-1)?.sentOn ?? new Date(0);
+  // Where nothing of the page was listed before, others may be missing between it and what is older
+  const isConnected = items.some(({ id }) => has(messages, id));
+  const kept = others.filter((one) => !isStored(one) || isConnected || one.sentOn > oldest);
+  // What came live after the page was made up is not in its count
+  const uncounted = kept.filter((one) => isStored(one) && one.sentOn > oldest);
+  return { messages: inOrder([...items, ...kept]), total: totalCount + uncounted.length };
+}
+
+function takeOlder(list: MessageList, from: number, { items, totalCount }: MessagePage): MessageList {
+  const { messages, total = 0 } = list;
+  const listed = countStored(list);
+  // The list has become shorter meanwhile: what lies between is missing
+  if (from > listed + 1) return list;
+  const added = items.filter(({ id }) => !has(messages, id));
+  if (!added.length) return { ...list, total: listed };
+  return { messages: inOrder([...messages, ...added]), total: Math.max(total, totalCount) };
+}
+
+/** The messages made here that the platform has kept although its answer got lost: it lists them under its own ids. */
+function findSaved(messages: Messages, items: ConversationMessage[]): Set<string> {
+  const saved = new Set<string>();
+  const taken = new Set(messages.map(({ id }) => id));
+  for (const message of [...messages].reverse()) {
+    const { sentAfter } = message;
+    if (isStored(message) || sentAfter === undefined) continue;
+    const place = items.findIndex(({ id }) => id === sentAfter);
+    const newer = place < 0 ? items : items.slice(0, place);
+    const copy = [...newer].reverse().find((item) => !taken.has(item.id) && saysTheSame(item, message));
+    if (!copy) continue;
+    taken.add(copy.id);
+    saved.add(message.id);
+  }
+  return saved;
+}
+
+const saysTheSame = (a: ConversationMessage, b: ConversationMessage) =>
+  a.authorId === b.authorId &&
+  (a.text ?? '') === (b.text ?? '') &&
+  a.attachments?.[0]?.url === b.attachments?.[0]?.url;

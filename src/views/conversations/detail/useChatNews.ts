@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+
+import type { TypingNotice } from '@/services/domain/messaging';
+import { roles } from '@/services/domain/staff';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
+
+import type { Chat } from './Chat';
+
+/** Keeps an open chat up to date; gives the id of whoever else is typing. */
+export function useChatNews(chat: Chat, onReceived: () => void): string | undefined {
+  const [typingId, setTypingId] = useState<string>();
+  const ownId = RepositoryService.getLoggedStaff().user?.id;
+  const isFromOthers = ({ conversationId, authorId }: TypingNotice) =>
+    conversationId === chat.id && authorId !== ownId;
+
+  useEvents({
+    messageReceived(message) {
+      if (!isFromOthers(message)) return;
+      void chat.receive(message);
+      onReceived();
+    },
+    conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
+    conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
+    assignedStaffAdded: ({ roleId }) => void (roleId === roles.coach && chat.loadMember()),
+    conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),
+    messagesMissed: chat.reload,
+  });
+
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => state === 'active' && chat.reload());
+    return () => subscription.remove();
+  }, [chat]);
+
+  return typingId;
+}
