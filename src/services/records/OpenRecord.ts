@@ -10,6 +10,8 @@ export interface RecordView<Data> {
   failure?: string;
   isLoading: boolean;
   reload: () => Promise<void>;
+  /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
+  readAgain: () => Promise<void>;
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update: (change: Change<Data>) => void;
   /** Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. */
@@ -83,7 +85,6 @@ export class OpenRecord<Data> {
     this.show();
   };
 
-  /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
   readonly readAgain = (): Promise<void> => this.state.readAgain();
 
   readonly update = (change: Change<Data>): void => this.state.update(change);
@@ -104,7 +105,7 @@ export class OpenRecord<Data> {
   }
 
   private draw(): RecordView<Data> {
-    const { isLoading, failure, load, update, attempt } = this;
-    return { data: this.state.getCurrent(), failure, isLoading, reload: load, update, attempt };
+    const { isLoading, failure, load: reload, readAgain, update, attempt } = this;
+    return { data: this.state.getCurrent(), failure, isLoading, reload, readAgain, update, attempt };
   }
 }
