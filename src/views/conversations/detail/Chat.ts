@@ -1,16 +1,9 @@
 import { Constants } from '@/services/Constants';
-import { getId } from '@/services/CommonUtils';
-import {
-  type Conversation,
-  messengerChannels,
-  type PlatformMessage,
-  type ReceivedMessage,
-} from '@/services/domain/messaging';
+import { type Conversation, messengerChannels, type ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { dateFormats } from '@/services/I18nService';
 import { showGeneralFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
-import { readApiDate } from '@/services/repository/apiDates';
+import { readLiveMessage, readMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -180,9 +173,9 @@ export class Chat {
   }
 
   /** The hub names nobody: who has joined since must be looked up. */
-  async receive({ messageId, message, authorId, attachments }: ReceivedMessage): Promise<void> {
-    const received = { id: messageId ?? getId(), text: message, authorId, attachments, sentOn: new Date() };
-    this.take({ type: 'received', message: received });
+  async receive(message: ReceivedMessage): Promise<void> {
+    const { authorId } = message;
+    this.take({ type: 'received', message: readLiveMessage(message) });
     if (this.view.conversation?.users?.some(({ id }) => id === authorId)) return;
     const [author] = (await RepositoryService.getContactsFromUsers([authorId])).data ?? [];
     const { conversation } = this.view;
@@ -228,8 +221,3 @@ export class Chat {
     this.listeners.forEach((listener) => listener());
   }
 }
-
-export const readMessage = (message: PlatformMessage) => ({
-  ...message,
-  sentOn: readApiDate(message.sentOn, dateFormats.apiDateTime) ?? new Date(),
-});

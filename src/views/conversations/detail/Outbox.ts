@@ -1,19 +1,19 @@
 import { phonePhotos, type PickedPhoto } from '@/device/photos';
 import { getId } from '@/services/CommonUtils';
-import { assignStaffSettingKey, getClubCoach } from '@/services/domain/clubCoach';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
-import { appFilter } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { LoggingService } from '@/services/LoggingService';
 import { showGeneralFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
 import { MessengerService } from '@/services/realtime/MessengerService';
+import { readMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
+import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
 
-import { type Chat, readMessage } from './Chat';
+import type { Chat } from './Chat';
 import type { Member } from './loadMember';
 import type { ListedMessage } from './messageList';
 import { toAttachment, uploadPhoto } from './photoMessage';
@@ -158,11 +158,6 @@ async function createConversation(mainUserId: string, member: Member): Promise<C
 /** The member's coach takes part when that is the one who coaches in the club's name. */
 async function findCoachOfClub({ coach: ownCoach }: Member): Promise<string[]> {
   if (!ownCoach?.staffId || !ownCoach.userId) return [];
-  const [staffs, settings] = await Promise.all([
-    RepositoryService.getStaffs(),
-    RepositoryService.getFacilitySettings(appFilter.kvc, [assignStaffSettingKey]),
-  ]);
-  if (staffs.hasErrors() || settings.hasErrors()) return [];
-  const clubCoach = getClubCoach(staffs.data ?? [], settings.data);
+  const clubCoach = await findClubCoach();
   return clubCoach?.staffId === ownCoach.staffId ? [ownCoach.userId] : [];
 }
