@@ -21,6 +21,8 @@ export class ApiResponse<Data = unknown> {
   /** A refreshed bearer token that came with the reply. */
   token?: string;
   isSessionExpired = false;
+  /** Nothing came that the platform itself has said: it may have done what it was asked to all the same. */
+  isOutcomeUnknown = false;
   /** Whoever had asked is signed out by now. */
   isOfEndedSession = false;
 
@@ -33,6 +35,7 @@ export class ApiResponse<Data = unknown> {
     const response = new ApiResponse<never>();
     response.isSessionExpired = true;
     response.isOfEndedSession = true;
+    response.isOutcomeUnknown = true;
     response.errors = [response.getGenericError()];
     return response;
   }
@@ -70,10 +73,15 @@ const reportsInvalidToken = ({ type, field, details }: ApiError) =>
 
 function fromFailure({ body, statusCode }: HttpResponse): ApiResponse {
   const response = new ApiResponse();
+  const isAnswered = body != null && !gatewayStatuses.includes(statusCode);
   response.isSessionExpired = statusCode === 401;
-  response.errors = [body == null ? response.getGenericError() : errorFromRecord(body)];
+  response.isOutcomeUnknown = !isAnswered && !(statusCode >= 400 && statusCode < 500);
+  response.errors = [isAnswered ? errorFromRecord(body) : response.getGenericError()];
   return response;
 }
+
+/** A gateway speaks for a platform that has not answered in time, or not in order. */
+const gatewayStatuses = [502, 504];
 
 function errorFromRecord(body: unknown): ApiError {
   const record = Array.isArray(body) && body.length > 0 ? body[0] : body;

@@ -9,11 +9,11 @@ export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
     if (isRefusal(response.data)) throw new PlatformError();
     return response.data;
   }
-  const isOutcomeUnknown = error.type === response.getGenericError().type;
+  const { isOutcomeUnknown, isOfEndedSession } = response;
   throw new PlatformError(isOutcomeUnknown ? '' : response.getErrorMessage(), {
     field: error.field,
     isOutcomeUnknown,
-    isOfEndedSession: response.isOfEndedSession,
+    isOfEndedSession,
   });
 }
 

@@ -1,5 +1,6 @@
 import { CacheService } from './CacheService';
 import { sessionCalls } from './calls/sessionCalls';
+import { dataOf } from './dataOf';
 import { cachedFor2Hours, platform, url } from './platform';
 import { connectTo } from './testing/signInTo';
 
@@ -62,6 +63,29 @@ test.each<[what: string, body: unknown, status: number, expected: object]>([
 ])('reads %s', async (_, body, status, expected) => {
   reply(body, { status });
   expect({ data: undefined, errors: undefined, ...(await ask()) }).toMatchObject(expected);
+});
+
+test.each<[what: string, body: unknown, status: number, isOutcomeUnknown: boolean]>([
+  [
+    'the platform’s own error, whatever its kind',
+    { errors: [{ type: 'System', details: 'Full.' }] },
+    200,
+    false,
+  ],
+  ['a refusal', { errorType: 'Error', message: 'Full.' }, 500, false],
+  ['a refusal without a word', '', 404, false],
+  ['a page of somebody else', '<html>', 200, true],
+  ['a failure without a word', '', 500, true],
+  ['a gateway that got no answer', { message: 'Endpoint request timed out' }, 504, true],
+])('after %s it is known what became of a save, or not', async (_, body, status, isOutcomeUnknown) => {
+  reply(body, { status });
+  const error = await ask()
+    .then(dataOf)
+    .catch((thrown: unknown) => thrown);
+  expect(error).toMatchObject({ isOutcomeUnknown });
+  if (isOutcomeUnknown || !body)
+    expect(error).not.toMatchObject({ message: expect.stringMatching(/request|html/) });
+  else expect(error).toMatchObject({ message: 'Full.' });
 });
 
 test('sends ids and texts as what they are, whatever they hold, with culture and token', async () => {

@@ -123,7 +123,7 @@ class Platform {
 
   /** The cache keeps texts, so that every caller gets a record of its own. */
   private answerFromCache(kept: string): ApiResponse {
-    return Object.assign(new ApiResponse(), { data: JSON.parse(kept), token: this.session.token });
+    return Object.assign(new ApiResponse(), { data: JSON.parse(kept) });
   }
 
   private async send(

@@ -13,6 +13,9 @@ import { platform, signedIn, url } from '@/services/repository/platform';
 /** The calendar service's word for tasks among its events. */
 const appointmentKinds = [calendarEventsTypes.service, 'Task'];
 
+/** A task that has lost its time of day says so. */
+const noTimes = { startHourTime: null, startMinuteTime: null, endHourTime: null, endMinuteTime: null };
+
 export const taskCalls = {
   getStaffTasks: (
     staffId: string,
@@ -82,7 +85,7 @@ export const taskCalls = {
     platform.request<{ task: PlatformTask }>({
       method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SaveTask`,
-      body: { ...task, subType: task.subTaskType },
+      body: { ...noTimes, ...task, subType: task.subTaskType },
     }),
 
   markTaskAsDone: (taskId: string, done: boolean, isMultiUserTask?: boolean) =>
