@@ -7,8 +7,8 @@ import {
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { showFailure, showGeneralFailure } from '@/services/notices';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { withDone, without, withoutUsers } from './activityChanges';
 import { getUserIds, PartlyUnbooked, sendDeletion, sendDone } from './activityRequests';
@@ -35,7 +35,7 @@ interface Options {
 export const activitySaves = new SavesUnderWay<CalendarItem[]>();
 
 /** Two saves of one activity go out in their order, also from different screens. */
-const inTurn = serialiseByKey();
+const inTurn = savesInTurn();
 
 /** Resolves when the platform has answered the changes made so far. */
 export const whenActivitiesAreSaved = inTurn.whenIdle;

@@ -6,6 +6,7 @@ import { registerAlert, showFailure } from '@/services/notices';
 import type { ApiResponse } from './ApiResponse';
 import { dataOf } from './dataOf';
 import { RepositoryService } from './RepositoryService';
+import { savesInTurn } from './savesInTurn';
 import { connectTo, signInTo } from './testing/signInTo';
 import { watchNetwork } from './testing/watchNetwork';
 
@@ -35,6 +36,13 @@ const endSessionElsewhere = () =>
     method: 'POST',
     headers: { authorization: `Bearer ${RepositoryService.session.token}` },
   });
+
+/** On the same phone, after a sign-out. */
+async function signInAs(person: string): Promise<void> {
+  await RepositoryService.logout();
+  await RepositoryService.login(`${person}@kelvora.example`, 'Training24!', true);
+  await RepositoryService.loginToFacility('riverside');
+}
 
 test('a staff member signs in to the account, then to a facility, and is found again after restarts', async () => {
   await connectTo(sandbox.url);
@@ -163,9 +171,7 @@ test.each<[what: string, address: string, ask: () => Promise<ApiResponse>]>([
   const late = ask();
   await new Promise((resolve) => setTimeout(resolve, 50));
 
-  await RepositoryService.logout();
-  await RepositoryService.login('nils.holm@kelvora.example', 'Training24!', true);
-  await RepositoryService.loginToFacility('riverside');
+  await signInAs('nils.holm');
   const before = facilityState();
   answer();
   expect(await late).toMatchObject({ isSessionExpired: true });
@@ -174,6 +180,30 @@ test.each<[what: string, address: string, ask: () => Promise<ApiResponse>]>([
   expect(facilityState()).toEqual(before);
   expect(RepositoryService.getLoggedStaff().user?.firstName).toBe('Nils');
   expect(onSessionExpired).not.toHaveBeenCalled();
+});
+
+test.each<[who: string, change: () => Promise<unknown>]>([
+  ['somebody else is signed in', () => signInAs('nils.holm')],
+  ['the staff member has changed the facility', () => RepositoryService.loginToFacility('old-town')],
+])('a save whose turn comes when %s is not sent', async (_, change) => {
+  await signInTo(sandbox.url);
+  const inTurn = savesInTurn();
+  const network = watchNetwork();
+  const answer = network.hold('SetPreference');
+  const save = (value: string) =>
+    inTurn('filters', async () =>
+      dataOf(await RepositoryService.saveLoggedStaffPreference('filters', value)),
+    );
+  const [first, second] = [save('first'), save('second')];
+  const outcomes = Promise.allSettled([first, second]);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+
+  await change();
+  answer();
+  expect(await outcomes).toMatchObject([{}, { status: 'rejected' }]);
+  expect(network.sentTo('SetPreference')).toHaveLength(1);
+  await save('third');
+  expect(network.sentTo('SetPreference')).toHaveLength(2);
 });
 
 test('a start on a stalled line gives up after ten seconds in all, and keeps the session for the next one', async () => {

@@ -1,8 +1,8 @@
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { OpenRecord } from '@/services/records/OpenRecord';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import {
   type ClassAddress,
@@ -31,7 +31,7 @@ const listsAfterBooking: { [Result in ClassBookingResult]?: keyof ClassPeople } 
 };
 
 /** Two saves of one contact go out in their order, also when the screen was left and opened again between them. */
-const inTurn = serialiseByKey();
+const inTurn = savesInTurn();
 
 /**
  * One occurrence of a class while its screen is open. Changes show at once, and one that is refused takes back itself

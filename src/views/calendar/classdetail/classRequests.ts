@@ -60,9 +60,9 @@ export async function checkBooking(
   date: Date,
   userId: string,
 ): Promise<CanBookClassResult> {
-  const { data } = await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date });
-  if (!data) throw new PlatformError();
-  return data;
+  const answer = dataOf(await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }));
+  if (!answer) throw new PlatformError();
+  return answer;
 }
 
 export async function sendBooking(

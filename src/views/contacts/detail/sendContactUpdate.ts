@@ -1,10 +1,10 @@
 import type { ContactUpdate } from '@/services/domain/contacts';
 import { apiErrorTypes } from '@/services/domain/platform';
 import { I18nService } from '@/services/I18nService';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 /** The contact lacks what the platform asks of every contact: no change of it is taken until that is filled in. */
 export class MissingData extends PlatformError {
@@ -14,7 +14,7 @@ export class MissingData extends PlatformError {
 }
 
 /** Each change sends a whole list, so the changes of one contact go out one after another, whichever screen made them. */
-const inTurn = serialiseByKey();
+const inTurn = savesInTurn();
 
 /** What is sent is asked for when its turn has come: by then it is known which changes before it were refused. */
 export const sendContactUpdate = (contactId: string, getUpdate: () => ContactUpdate): Promise<void> =>

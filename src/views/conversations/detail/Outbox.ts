@@ -2,7 +2,6 @@ import { phonePhotos, type PickedPhoto } from '@/device/photos';
 import { getId } from '@/services/CommonUtils';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { LoggingService } from '@/services/LoggingService';
 import { showGeneralFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
@@ -11,6 +10,7 @@ import { readMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
 import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { Chat } from './Chat';
@@ -27,7 +27,7 @@ const { coach } = messengerChannels;
 export class Outbox {
   /** The photos that have not been put up yet, by message. */
   private readonly photos = new Map<string, PickedPhoto>();
-  private readonly inTurn = serialiseByKey();
+  private readonly inTurn = savesInTurn();
   /** The live connection knows only the conversations that there were when it was opened. */
   private isUnheard = false;
 
@@ -75,6 +75,7 @@ export class Outbox {
   }
 
   private async deliver(id: string, mayBeStored: boolean): Promise<void> {
+    const requireSession = holdSession();
     const conversation = await this.requireConversation().catch(notReady);
     if (mayBeStored) await this.chat.loadNewest();
     if (this.photos.has(id)) await this.putUpPhoto(conversation, id).catch(notReady);
@@ -82,6 +83,8 @@ export class Outbox {
     // Its answer had got lost, and now the platform has shown it
     if (!message) return;
 
+    // A photo takes its time to be put up
+    requireSession();
     const { text, attachments } = message;
     const stored = dataOf(
       await RepositoryService.sendConversationMessage(conversation.id, text, attachments),

@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 
 import { permissions } from '@/services/domain/staff';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { loadExpiredTasks, loadTodoAndClasses } from './loadActivities';
 import { ToDo } from './ToDo';
@@ -17,7 +17,7 @@ import { readToDoViewState, saveToDoViewState, type ToDoViewState } from './toDo
 const FILTERING_MS = 350;
 
 /** Two changes in a row are saved in their order. */
-const inTurn = serialiseByKey();
+const inTurn = savesInTurn();
 
 function readRights() {
   const { staff, facilities = [] } = RepositoryService.getLoggedStaff();
