@@ -2,6 +2,7 @@ import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { CacheService } from '@/services/repository/CacheService';
 import { platform, type RequestOptions, signedIn, url } from '@/services/repository/platform';
 
 import { settingsCalls } from './settingsCalls';
@@ -63,6 +64,7 @@ export const sessionCalls = {
   async logout() {
     const response = await callApplication('Logout', undefined, { patienceMsec: 10_000 });
     await platform.session.clear();
+    CacheService.clear();
     return response;
   },
 
