@@ -164,8 +164,8 @@ export class PagedRows<Row> {
 
   private async loadListed(): Promise<void> {
     const { fetchPage } = this;
-    if (!fetchPage || !this.answersFilter) return;
     if (this.loading) throw new Error('The rows are being loaded');
+    if (!fetchPage || !this.answersFilter) return;
     const end = Math.max(this.list.getCurrent().end, this.pageSize);
     const counts = await this.list.load(
       () => fetchPage({ start: 1, end }),

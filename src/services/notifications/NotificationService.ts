@@ -1,6 +1,6 @@
 import { type PushNotification, pushNotifications } from '@/device/pushNotifications';
 import type { PermissionState } from '@/device/permission';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { EventAggregatorService, type SubscriptionToken } from '@/services/EventAggregatorService';
 import { I18nService } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -53,15 +53,13 @@ const callsToAction: Record<string, Record<string, 'S362' | 'S364' | 'S443'>> = 
 };
 
 let openConversationId: string | undefined;
+let conversations: SubscriptionToken | undefined;
 
 /** Everything that the app tells the staff member outside a screen's own layout. */
 export const NotificationService = {
   ...notices,
 
   init({ oneSignalAppId }: { oneSignalAppId: string }): boolean {
-    EventAggregatorService.subscribeConversationDetailNavigated((_event, { conversationId, open }) => {
-      openConversationId = open ? conversationId : undefined;
-    });
     try {
       pushNotifications.initialize(oneSignalAppId);
       return true;
@@ -71,7 +69,14 @@ export const NotificationService = {
     }
   },
 
+  /** Again after each sign-out, which ends all subscriptions. */
   subscribePushNotifications(): void {
+    EventAggregatorService.unsubscribe(conversations);
+    conversations = EventAggregatorService.subscribeConversationDetailNavigated(
+      (_event, { conversationId, open }) => {
+        openConversationId = open ? conversationId : undefined;
+      },
+    );
     pushNotifications.setHandlers({
       onOpened: (notification) => NotificationService.onOpened(notification),
       shouldDisplay: () => NotificationService.shouldShowPushNotification(),

@@ -30,7 +30,7 @@ interface Hub {
   query?: Query;
   /** What to do with the hub's messages, by their names; they get the first argument. */
   receivers: Record<string, (message: never) => void>;
-  /** Connected once more: what the hub said in between was missed. */
+  /** Connected later than expected, or once more: what the hub said meanwhile was missed. */
   onReturn?: () => void;
 }
 
@@ -90,9 +90,9 @@ export class SocketClient {
 
   private welcome(): void {
     this.connectionState = connected;
-    this.retries = 0;
-    if (this.hasBeenConnected) this.hub.onReturn?.();
+    if (this.hasBeenConnected || this.retries > 0) this.hub.onReturn?.();
     this.hasBeenConnected = true;
+    this.retries = 0;
   }
 
   /** Gives up in the end: who needs the connection connects anew. */

@@ -1,6 +1,7 @@
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
 import type { StaffContext } from '@/services/domain/session';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { closeCoachChannel, openCoachChannel } from '@/services/realtime/coachChannel';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
@@ -18,14 +19,14 @@ export async function enterFacility(
   if (!response.hasErrors()) {
     NotificationService.setDeviceTags();
     EventAggregatorService.publishUserAuthenticatedInFacility();
-    if (!isSwitch) await RepositoryService.withinTime(5000, completeSettings);
+    if (!isSwitch) void completeSettings().catch(LoggingService.error);
   }
   // Whose switch was refused is still in the former facility, where messages go on arriving.
   openCoachChannel();
   return response;
 }
 
-/** Writes the default of every setting that the profile lacks. */
+/** Writes the default of every setting that the profile lacks. Nobody waits for it: readers see the defaults anyway. */
 async function completeSettings(): Promise<void> {
   const response = await RepositoryService.getLoggedUserSettings();
   if (response.hasErrors()) return;
