@@ -689,4 +689,5 @@ export const enGB = {
   a11y_send: 'Send',
   a11y_photo: 'Photo',
   a11y_newestMessages: 'Newest messages',
+  a11y_newConversation: 'New conversation',
 } as const;

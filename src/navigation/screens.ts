@@ -16,6 +16,7 @@ import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembe
 import { SelectRoleContainer } from '@/views/contacts/detail/SelectRoleContainer';
 import { ConversationAttachmentView } from '@/views/conversations/detail/ConversationAttachmentView';
 import { ConversationDetailContainer } from '@/views/conversations/detail/ConversationDetailContainer';
+import { ConversationListContainer } from '@/views/conversations/list/ConversationListContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
 import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
@@ -85,6 +86,6 @@ export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof Tab
   todo: ToDoContainer,
   calendar: CalendarContainer,
   contacts: UnbuiltScreen,
-  conversations: UnbuiltScreen,
+  conversations: ConversationListContainer,
   more: UnbuiltScreen,
 };

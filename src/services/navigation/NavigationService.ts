@@ -165,7 +165,7 @@ class Destinations extends AppNavigator {
     showPushNotificationsOnExit?: boolean,
     mainUserId?: string,
     title?: string,
-    pictureUrl?: string,
+    pictureUrl?: string | number,
     picturePlaceholderText?: string,
     userDorLevel?: DropOutRiskLevel,
     userIsNew?: boolean,

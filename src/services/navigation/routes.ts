@@ -120,7 +120,8 @@ export type MainRoutes = {
     id?: string;
     mainUserId?: string;
     title?: string;
-    pictureUrl?: string;
+    /** The address of a picture, or one that comes with the app. */
+    pictureUrl?: string | number;
     picturePlaceholderText?: string;
     showPushNotificationsOnExit?: boolean;
     userDorLevel?: DropOutRiskLevel;

@@ -17,7 +17,7 @@ import { type Member, toUser } from './loadMember';
 /** Whom the chat is with. */
 export interface Person {
   title?: string;
-  pictureUrl?: string;
+  pictureUrl?: string | number;
   placeholderText?: string;
   dropOutRisk?: DropOutRiskLevel;
   isNew?: boolean;

@@ -1,0 +1,72 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type FlatList, View } from 'react-native';
+
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { usePagedRows } from '@/services/lists/usePagedRows';
+import { openCoachChannel } from '@/services/realtime/coachChannel';
+import { findClubCoach } from '@/services/repository/findClubCoach';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { getAssigneeOptions, readViewState, saveViewState } from './assignees';
+import type { ListedConversation } from './conversationInfo';
+import { ConversationList } from './ConversationList';
+import { ConversationListHeader } from './ConversationListHeader';
+import { FoundConversations } from './FoundConversations';
+import { NoCoachMessages } from './NoCoachMessages';
+import { openConversation, openNewConversation } from './openConversation';
+
+/** The conversations tab, for those who may talk with the members. */
+export function ConversationListContainer() {
+  const [mayTalk] = useState(() => RepositoryService.loggedStaffCanSendAndReceiveCoachMessages());
+  return mayTalk ? <Conversations /> : <NoCoachMessages />;
+}
+
+function Conversations() {
+  const list = useRef<FlatList<ListedConversation>>(null);
+  const [{ assignee }, setViewState] = useState(readViewState);
+  const [text, setText] = useState('');
+  const options = getAssigneeOptions(useClubCoachId());
+
+  const [found] = useState(() => new FoundConversations());
+  const conversations = usePagedRows(found.rows, () => void found.search({ assignee, text }));
+  useEffect(() => found.follow(), [found]);
+  useFocusEffect(useCallback(() => openCoachChannel(), []));
+
+  return (
+    <View style={LayoutStyles.fullflex}>
+      <ConversationListHeader
+        initialized={conversations.initialized}
+        textFilter={text}
+        assignee={assignee}
+        options={options}
+        onTextFilterChange={(changed) => {
+          setText(changed);
+          found.searchSoon({ assignee, text: changed });
+        }}
+        onAssigneeChange={(chosen) => {
+          setViewState({ assignee: chosen });
+          list.current?.scrollToOffset({ offset: 0, animated: true });
+          void found.search({ assignee: chosen, text });
+          saveViewState({ assignee: chosen });
+        }}
+        onNewConversation={openNewConversation}
+      />
+      <ConversationList
+        ref={list}
+        conversations={conversations}
+        onRefresh={found.refresh}
+        fetchMore={found.fetchMore}
+        onConversationSelected={openConversation}
+        onToggleRead={found.toggleRead}
+        onLeaveConversation={found.askToLeave}
+      />
+    </View>
+  );
+}
+
+function useClubCoachId(): string | undefined {
+  const [id, setId] = useState<string>();
+  useEffect(() => void findClubCoach().then((coach) => setId(coach?.userId)), []);
+  return id;
+}

@@ -1,0 +1,58 @@
+import Plus from 'lucide-react-native/icons/plus';
+import { StyleSheet, View } from 'react-native';
+
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { TabPageHeader } from '@/components/page/TabPageHeader';
+import { type TabOption, Tabs } from '@/components/page/Tabs';
+import { Colors } from '@/components/theme/Colors';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { I18nService } from '@/services/I18nService';
+
+export interface ConversationListHeaderProps {
+  /** Until then the tabs only have their place. */
+  initialized: boolean;
+  textFilter: string;
+  /** The id of the chosen option. */
+  assignee: string;
+  options: TabOption[];
+  onTextFilterChange: (text: string) => void;
+  onAssigneeChange: (id: string) => void;
+  onNewConversation: () => void;
+}
+
+export function ConversationListHeader({
+  initialized,
+  textFilter,
+  assignee,
+  options,
+  onTextFilterChange,
+  onAssigneeChange,
+  onNewConversation,
+}: ConversationListHeaderProps) {
+  return (
+    <View style={LayoutStyles.backgroundPaper}>
+      <TabPageHeader
+        title={I18nService.t('S337')}
+        actions={[
+          {
+            Icon: Plus,
+            accessibilityLabel: I18nService.t('a11y_newConversation'),
+            handler: onNewConversation,
+          },
+        ]}
+      />
+      <View style={[LayoutStyles.horizontalSpacing, styles.search]}>
+        <SearchBar size="s" value={textFilter} onChange={onTextFilterChange} />
+      </View>
+      {!initialized && <View style={styles.placeOfTabs} />}
+      {initialized && options.length > 1 && (
+        <Tabs selected={assignee} tabs={options} onValueSelected={onAssigneeChange} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { paddingTop: 8, paddingBottom: 16 },
+  placeOfTabs: { height: 43, backgroundColor: Colors.headerBackground },
+});

@@ -1,0 +1,186 @@
+import ImageIcon from 'lucide-react-native/icons/image';
+import LogOut from 'lucide-react-native/icons/log-out';
+import Mail from 'lucide-react-native/icons/mail';
+import MailOpen from 'lucide-react-native/icons/mail-open';
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { SwipeFrame, type SwipeFrameProps } from '@/components/lists/SwipeFrame';
+import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { Colors } from '@/components/theme/Colors';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import { DateUtils } from '@/services/DateUtils';
+import type { ConversationMessage } from '@/services/domain/messaging';
+import { dateFormats, I18nService } from '@/services/I18nService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { ListedConversation } from './conversationInfo';
+
+export interface ConversationListItemProps extends Pick<SwipeFrameProps, 'onSwipeStart' | 'onSwipeRelease'> {
+  conversation: ListedConversation;
+  onConversationSelected: (conversation: ListedConversation) => void;
+  onToggleRead: (id: string) => void;
+  onLeaveConversation: (id: string) => void;
+}
+
+/** One conversation: whom it is with, and the last word. */
+export const ConversationListItem = memo(function ConversationListItem({
+  conversation,
+  onConversationSelected,
+  onToggleRead,
+  onLeaveConversation,
+  ...swipe
+}: ConversationListItemProps) {
+  const { id, title = '', lastMessage, unreadMessageCount, showLeaveConversation } = conversation;
+  const isUnread = unreadMessageCount > 0;
+  const actions = [
+    isUnread
+      ? { Icon: MailOpen, label: I18nService.t('S341'), act: onToggleRead }
+      : { Icon: Mail, label: I18nService.t('S335'), act: onToggleRead },
+    ...(showLeaveConversation
+      ? [{ Icon: LogOut, label: I18nService.t('S370'), act: onLeaveConversation }]
+      : []),
+  ];
+
+  return (
+    <SwipeFrame
+      {...swipe}
+      buttonWidth={75}
+      buttons={actions.map(({ Icon, label, act }) => ({
+        accessibilityLabel: `${label}: ${title}`,
+        face: <ActionFace Icon={Icon} label={label} />,
+        onPress(close) {
+          close();
+          act(id);
+        },
+      }))}
+    >
+      <Pressable
+        role="button"
+        testID="conversation"
+        // Screen readers of phones pass by the buttons that only a swipe brings into view
+        accessibilityActions={actions.map(({ label }) => ({ name: label, label }))}
+        onAccessibilityAction={({ nativeEvent }) =>
+          actions.find(({ label }) => label === nativeEvent.actionName)?.act(id)
+        }
+        onPress={() => onConversationSelected(conversation)}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <Typography
+              variant={isUnread ? 'titleblackxs' : 'subtitlem'}
+              numberOfLines={1}
+              style={styles.stretch}
+            >
+              {title}
+            </Typography>
+            {lastMessage && <SentOn date={lastMessage.sentOn} isUnread={isUnread} />}
+          </View>
+          {lastMessage && <LastMessage message={lastMessage} unreadMessageCount={unreadMessageCount} />}
+        </View>
+      </Pressable>
+      <View style={styles.avatar}>
+        <UserAvatar
+          size={AVATAR}
+          pictureUrl={conversation.pictureUrl}
+          placeholderText={conversation.pictureUrlPlaceholderText}
+          dropOutRisk={conversation.userDorLevel}
+          isNew={conversation.userIsNew}
+        />
+      </View>
+    </SwipeFrame>
+  );
+});
+
+const ActionFace = ({ Icon, label }: { Icon: IconDrawing; label: string }) => (
+  <>
+    <Icon size={24} color={Theme.text.primary} />
+    <Typography center numberOfLines={2} style={styles.actionLabel}>
+      {label}
+    </Typography>
+  </>
+);
+
+const SentOn = ({ date, isUnread }: { date: Date; isUnread: boolean }) => (
+  <Typography variant={isUnread ? 'callout' : 'caption'} color={isUnread ? 'textPrimary' : 'textSecondary'}>
+    {I18nService.formatDate(date, DateUtils.isToday(date) ? dateFormats.time : dateFormats.date)}
+  </Typography>
+);
+
+interface LastMessageProps {
+  message: ConversationMessage;
+  unreadMessageCount: number;
+}
+
+function LastMessage({ message: { text, attachments, author }, unreadMessageCount }: LastMessageProps) {
+  const hasPhoto = !!attachments?.length;
+  if (!text && !hasPhoto) return null;
+  const isUnread = unreadMessageCount > 0;
+  const isOwn = author?.id === RepositoryService.getLoggedStaff().user?.id;
+  const ink = isUnread ? 'textPrimary' : 'textSecondary';
+
+  return (
+    <View style={styles.line}>
+      <View style={[styles.line, styles.stretch]}>
+        {!!author?.firstName && (
+          <Typography variant="caption" color={ink} numberOfLines={1} style={styles.author}>
+            {isOwn ? I18nService.t('S393') : author.firstName}:
+          </Typography>
+        )}
+        {hasPhoto && (
+          <View role="img" aria-label={I18nService.t('a11y_photo')} style={styles.photo}>
+            <ImageIcon size={16} color={Theme.text.primary} />
+          </View>
+        )}
+        <Typography variant="caption" color={ink} numberOfLines={1} style={styles.stretch}>
+          {text}
+        </Typography>
+      </View>
+      {isUnread && (
+        <View style={styles.badge}>
+          <Typography color="contrast" style={styles.count}>
+            {unreadMessageCount}
+          </Typography>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const ROW = 80;
+const AVATAR = 56;
+const TEXT_START = 86;
+
+const styles = StyleSheet.create({
+  row: { height: ROW, paddingLeft: TEXT_START, backgroundColor: Colors.viewBackground },
+  pressed: { backgroundColor: Colors.listItemPressedBackground },
+  texts: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: 6,
+    paddingRight: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.listItemSeparator,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  stretch: { flex: 1 },
+  author: { maxWidth: '50%' },
+  photo: { opacity: 0.5 },
+  badge: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 16,
+    height: 16,
+    marginLeft: 8,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    backgroundColor: Theme.primary.main,
+  },
+  count: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
+  actionLabel: { marginTop: 4, fontSize: 11, lineHeight: 13 },
+  // Over the row, as a touch on it is its own
+  avatar: { position: 'absolute', top: (ROW - AVATAR) / 2, left: 15 },
+});

@@ -1,0 +1,48 @@
+import type { TabOption } from '@/components/page/Tabs';
+import { permissions } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { readPreference } from '@/services/repository/readPreference';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { TextUtils } from '@/services/TextUtils';
+
+/** Whose conversations the tab shows; it follows the staff member from one phone to another. */
+export interface ConversationListViewState {
+  /** A staff member, or `everyone`. */
+  assignee: string;
+}
+
+export const everyone = 'all';
+
+const preferenceKey = 'ProQuill_ConversationListViewState';
+
+const getOwnId = () => RepositoryService.getLoggedStaff().user?.id ?? '';
+const seesAllConversations = () =>
+  RepositoryService.loggedStaffHasPermission(permissions.manageAllConversations);
+
+/** Their own, unless they may see those of others and have chosen so. */
+export function readViewState(): ConversationListViewState {
+  const stored = seesAllConversations()
+    ? readPreference<Partial<ConversationListViewState>>(preferenceKey)?.assignee
+    : undefined;
+  return { assignee: typeof stored === 'string' ? stored : getOwnId() };
+}
+
+/** Two changes in a row are saved in their order. */
+const inTurn = serialiseByKey();
+
+/** A choice that could not be kept is no matter for the user: the tab shows it all the same. */
+export const saveViewState = (state: ConversationListViewState): void =>
+  void inTurn(preferenceKey, () =>
+    RepositoryService.saveLoggedStaffPreference(preferenceKey, state).catch(() => undefined),
+  );
+
+/** Among whose conversations the staff member can choose. */
+export function getAssigneeOptions(clubCoachId?: string): TabOption[] {
+  const option = (id: string, label: string) => ({ id, label: TextUtils.toUpperCase(label) });
+  return [
+    option(getOwnId(), I18nService.t('S340')),
+    ...(clubCoachId && clubCoachId !== getOwnId() ? [option(clubCoachId, I18nService.t('S122'))] : []),
+    ...(seesAllConversations() ? [option(everyone, I18nService.t('S338'))] : []),
+  ];
+}

@@ -1,0 +1,53 @@
+import { type Conversation, messengerChannels } from '@/services/domain/messaging';
+import type { Page, RowRange } from '@/services/lists/PagedRows';
+import { dataOf } from '@/services/repository/dataOf';
+import { findContacts } from '@/services/repository/findContacts';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { everyone } from './assignees';
+import { getConversationInfo, isWithSomebody, type ListedConversation } from './conversationInfo';
+
+export interface ConversationSearch {
+  /** The staff member whose conversations are looked for, or `everyone`. */
+  assignee: string;
+  /** As typed. */
+  text: string;
+}
+
+export async function searchConversations(
+  { assignee, text }: ConversationSearch,
+  { start, end }: RowRange,
+): Promise<Page<ListedConversation>> {
+  const userId = assignee === everyone ? undefined : assignee;
+  const response = await RepositoryService.searchConversations(
+    messengerChannels.coach,
+    userId,
+    text,
+    start,
+    end,
+  );
+  const { items = [], totalCount = 0 } = dataOf(response) ?? {};
+  return { items: await addPeople(items), totalCount };
+}
+
+/** Gives none where it can't be had. */
+export async function lookUpConversation(id: string): Promise<ListedConversation | undefined> {
+  const { data } = await RepositoryService.getConversation(id);
+  const [conversation] = data ? await addPeople([data]) : [];
+  return conversation;
+}
+
+/** What can't be learned of the people is left out. */
+async function addPeople(conversations: Conversation[]): Promise<ListedConversation[]> {
+  const mainUserIds = conversations.flatMap(({ extData }) => extData?.mainUserId ?? []);
+  const [contacts, staffs] = await Promise.all([
+    findContacts(mainUserIds),
+    conversations.some(isWithSomebody) ? RepositoryService.getStaffs() : undefined,
+  ]);
+  const people = {
+    ownId: RepositoryService.getLoggedStaff().user?.id,
+    contacts,
+    staffs: staffs?.data ?? [],
+  };
+  return conversations.map((conversation) => getConversationInfo(conversation, people));
+}
