@@ -72,9 +72,9 @@ export function Header({
     : { left: titleInset, right: titleInset };
 
   return (
-    <View style={[!transparent && LayoutStyles.backgroundPaper, absolute && styles.absolute]}>
+    <View style={[transparent ? styles.passable : LayoutStyles.backgroundPaper, absolute && styles.absolute]}>
       {!modal && <View style={LayoutStyles.safeAreaViewTop} />}
-      <View style={styles.bar}>
+      <View style={[styles.bar, styles.passable]}>
         {showBackButton ? (
           <IconButton
             Icon={closes ? X : ArrowLeft}
@@ -134,6 +134,8 @@ function HeaderActions({ actions, isCrowded }: { actions: HeaderAction[]; isCrow
 
 const styles = StyleSheet.create({
   absolute: { position: 'absolute', top: 0, width: '100%', zIndex: 100 },
+  /** Touches beside its buttons reach what lies below it. */
+  passable: { pointerEvents: 'box-none' },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

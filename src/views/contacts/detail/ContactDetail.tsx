@@ -1,4 +1,5 @@
 import EditIcon from 'lucide-react-native/icons/pencil';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
@@ -15,6 +16,7 @@ import { AssignedGroups } from './AssignedGroups';
 import { AssignedStaffs, type AssignedStaffsProps } from './AssignedStaffs';
 import { ContactNews, ContactOverview, type ContactOverviewProps } from './ContactOverview';
 import { ContactSummary, ContactSummarySkeleton } from './ContactSummary';
+import { getContactName } from './contactTexts';
 import { TrainingProgramSection } from './TrainingProgramSection';
 import type { Training } from './useTraining';
 
@@ -33,6 +35,9 @@ export interface ContactDetailProps {
   onRemoveGroup: (id: number) => void;
 }
 
+/** How far the page is scrolled when the name slips under the header. */
+const NAME_POSITION = 80;
+
 /** Everything worth knowing of a contact. Each part shows as it arrives. */
 export function ContactDetail({
   contactId,
@@ -46,6 +51,7 @@ export function ContactDetail({
   onAddGroup,
   onRemoveGroup,
 }: ContactDetailProps) {
+  const [isNameCovered, setIsNameCovered] = useState(false);
   const edit = {
     id: 'edit',
     Icon: EditIcon,
@@ -55,8 +61,16 @@ export function ContactDetail({
   };
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header showBackButton absolute transparent actions={[edit]} />
+      <Header
+        showBackButton
+        absolute
+        transparent={!isNameCovered}
+        title={isNameCovered && contact ? getContactName(contact) : undefined}
+        actions={[edit]}
+      />
       <ScrollView
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => setIsNameCovered(nativeEvent.contentOffset.y > NAME_POSITION)}
         refreshControl={
           <RefreshControl
             refreshing={refreshing}

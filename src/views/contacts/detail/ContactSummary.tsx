@@ -13,30 +13,27 @@ import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
-import { TextUtils } from '@/services/TextUtils';
 
 import { canSendMessage } from './canSendMessage';
-import { readLastInteraction } from './contactTexts';
+import { getContactInitials, getContactName, getContactPicture, readLastInteraction } from './contactTexts';
 
 /** Who the contact is, at a glance, and what can be done at once. */
 export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
-  const { user, status, facilityUserPictureUrl, dorLevel, isNew } = contact;
-  const { lastName, firstName, email } = user;
+  const { status, dorLevel, isNew } = contact;
   const lastInteraction = readLastInteraction(contact);
   return (
     <View style={styles.summary}>
       <UserAvatar
         size={96}
-        pictureUrl={PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl)}
-        placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
+        pictureUrl={getContactPicture(contact)}
+        placeholderText={getContactInitials(contact)}
         dropOutRisk={dorLevel}
         showOnlyHighDropOutRisk={false}
         isNew={isNew}
       />
       <Typography role="heading" variant="titleblacks" center>
-        {TextUtils.getUserDisplayName(lastName, firstName, email)}
+        {getContactName(contact)}
       </Typography>
       {status && (
         <Typography color="textSecondary">{I18nService.t(`status_${status.toLowerCase()}`)}</Typography>
@@ -88,17 +85,16 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
   );
 }
 
-function openConversation({ user, facilityUserPictureUrl, dorLevel, isNew }: FacilityUserDetail): void {
-  const { lastName, firstName, email } = user;
+function openConversation(contact: FacilityUserDetail): void {
   NavigationService.goToConversationDetail(
     undefined,
     true,
-    user.id,
-    TextUtils.getUserDisplayName(lastName, firstName, email),
-    PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl),
-    TextUtils.getUserPicturePlaceholderText(lastName, firstName, email),
-    dorLevel,
-    isNew,
+    contact.user.id,
+    getContactName(contact),
+    getContactPicture(contact),
+    getContactInitials(contact),
+    contact.dorLevel,
+    contact.isNew,
     false,
   );
 }

@@ -1,6 +1,17 @@
 import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { PictureUtils } from '@/services/PictureUtils';
 import { readApiDate } from '@/services/repository/apiDates';
+import { TextUtils } from '@/services/TextUtils';
+
+export const getContactName = ({ user }: FacilityUserDetail): string =>
+  TextUtils.getUserDisplayName(user.lastName, user.firstName, user.email);
+
+export const getContactInitials = ({ user }: FacilityUserDetail): string =>
+  TextUtils.getUserPicturePlaceholderText(user.lastName, user.firstName, user.email);
+
+export const getContactPicture = ({ user, facilityUserPictureUrl }: FacilityUserDetail) =>
+  PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl);
 
 export const readLastInteraction = ({ lastInteractionDate }: FacilityUserDetail): Date | undefined =>
   readApiDate(lastInteractionDate, dateFormats.apiDateTime);
