@@ -157,6 +157,30 @@ const saves: Record<string, Save> = {
     change: 1,
     waits: true,
   },
+  'a new activity': {
+    request: /\/SaveTask\?/,
+    open: openHome,
+    act: async (page) => {
+      await button(page, 'New activity').click();
+      await button(page, 'Talk').click();
+      await button(page, 'Induction').click();
+      await button(page, 'Add contact').click();
+      await page.getByPlaceholder('Search').fill('Jensen Clara');
+      await button(page, 'Jensen Clara').click();
+      await button(page, 'Save').click();
+      const failure = page.getByText('An error occurred').or(page.getByText('No answer came'));
+      await expect(openTicks(page).or(failure).first()).toBeVisible();
+      // What could not be saved is still there
+      if (await failure.isVisible()) {
+        await failure.dispatchEvent('click');
+        await button(page, 'Close').click();
+        await button(page, 'Do not save').click();
+      }
+    },
+    counted: openTicks,
+    change: 1,
+    waits: true,
+  },
 };
 
 const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = [

@@ -2,6 +2,7 @@ import type { EditTaskParams } from '@/services/navigation/routes';
 import { explainFailure, showFailure } from '@/services/notices';
 import type { RecordView } from '@/services/records/OpenRecord';
 
+import { findRefused } from './checks/contactChecks';
 import type { ActivityContact, ActivityLists, EditTaskFormState, FormChange } from './form/EditTaskFormState';
 import { getNewForm } from './form/newForm';
 import { getSignedInOperator } from './form/operators';
@@ -83,7 +84,10 @@ export class ActivityEditor {
     offer.catch(() => undefined);
     try {
       if (!this.view.data) this.show({ data: this.begin(await loadSavedActivity(this.params)) });
-      this.complete(...(await offer));
+      const [lists, contact] = await offer;
+      const isRefused =
+        contact && (await findRefused(() => this.getForm(undefined, lists, contact))).length > 0;
+      this.complete(lists, isRefused ? undefined : contact);
     } catch (error) {
       if (this.isClosed) return;
       if (this.view.data) showFailure(error);

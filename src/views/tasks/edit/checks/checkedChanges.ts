@@ -52,14 +52,14 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
   ): Promise<void> {
     if (editor.activity.form.members.some(({ id }) => id === contact.id))
       return showError(I18nService.t('S81', contact.text));
-    const [refused] = await findRefused(
-      editor,
-      (form) => form,
-      () => [contact],
-      (_, note) => editor.change(change({ ...contact, participantNotes: note })),
-    );
-    if (refused) onRefused(refused);
-    else editor.change(change(contact));
+    await whileChecking(async () => {
+      const [refused] = await findRefused(
+        () => ({ ...editor.activity.form, members: [contact] }),
+        (note) => editor.change(change({ ...contact, participantNotes: note })),
+      );
+      if (refused) onRefused(refused);
+      else editor.change(change(contact));
+    });
   }
 
   return {
@@ -67,7 +67,7 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
     choose(what: keyof typeof choices, change: FormChange): Promise<void> {
       const isCurrent = choices[what].start();
       return whileChecking(async () => {
-        const refused = await findRefused(editor, change, ({ members }) => members);
+        const refused = await findRefused(() => change(editor.activity.form));
         if (!isCurrent()) return;
         if (!refused.length) return editor.change(change);
         const names = refused.map(({ contact }) => contact.text).join(', ');

@@ -2,14 +2,7 @@ import isEqual from 'fast-deep-equal';
 
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 
-import type { ActivityEditor } from '../ActivityEditor';
-import {
-  type ActivityContact,
-  type EditTaskFormState,
-  type FormChange,
-  isService,
-  isShared,
-} from '../form/EditTaskFormState';
+import { type ActivityContact, type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
 
 /** A contact whom the rules don't let book, for the staff member to decide. */
 export interface RefusedContact {
@@ -37,24 +30,21 @@ export async function checkContact(
   return check.canBook ? undefined : { contact, onOverride, ...explainBookingCheck(contact.text, check) };
 }
 
-/** Those whom a change would keep from taking part. Asks again when the form has become another one meanwhile. */
+/**
+ * Those in the form whom the rules keep from a shared appointment. Asks again when it has become another one meanwhile.
+ */
 export async function findRefused(
-  editor: ActivityEditor,
-  change: FormChange,
-  getContacts: (form: EditTaskFormState) => ActivityContact[],
-  onOverride: (contact: ActivityContact, note: string) => void = () => undefined,
+  getForm: () => EditTaskFormState,
+  onOverride: (note: string) => void = () => undefined,
 ): Promise<RefusedContact[]> {
   const look = () => {
-    const form = change(editor.activity.form);
-    const isChecked = isService(form.taskType) && isShared(form.taskType);
-    const contacts = isChecked ? getContacts(form) : [];
+    const form = getForm();
+    const contacts = isService(form.taskType) && isShared(form.taskType) ? form.members : [];
     return { form, contacts, asked: [getServiceToCheck(form), ...contacts.map(({ id }) => id)] };
   };
   for (;;) {
     const { form, contacts, asked } = look();
-    const refused = await Promise.all(
-      contacts.map((contact) => checkContact(form, contact, (note) => onOverride(contact, note))),
-    );
+    const refused = await Promise.all(contacts.map((contact) => checkContact(form, contact, onOverride)));
     if (!contacts.length || isEqual(look().asked, asked)) return refused.flatMap((one) => one ?? []);
   }
 }

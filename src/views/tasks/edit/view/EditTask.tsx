@@ -12,6 +12,8 @@ import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { I18nService } from '@/services/I18nService';
 
+import { asksForFollowUp, planFollowUp } from '../../followup/planFollowUp';
+import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
 import type { EditedActivity } from '../ActivityEditor';
 import { isOfSeries } from '../form/appointmentPlan';
 import { isStaffScheduled } from '../form/EditTaskFormState';
@@ -118,6 +120,11 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       ) : (
         <ContactRows form={form} canChange={isNew && !props.hasFixedContact} actions={actions} />
       )}
+      {saved?.kind === 'task' && asksForFollowUp(saved.task, form.taskDone) && (
+        <View style={styles.followUp}>
+          <ScheduleActivityPanel onCreateSelected={() => planFollowUp(saved.task)} />
+        </View>
+      )}
       <View style={styles.gap} />
       <WhenRows form={form} isNew={isNew} isChecking={isChecking} actions={actions} />
       {form.setTime && (
@@ -147,6 +154,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
 const styles = StyleSheet.create({
   content: { paddingBottom: 40 },
   awaited: { marginHorizontal: 16, marginVertical: 10 },
+  followUp: { paddingVertical: 24 },
   gap: { height: 24, backgroundColor: Colors.backgroundLight },
   delete: { marginTop: 32, marginHorizontal: 16 },
 });
