@@ -11,6 +11,7 @@ export function rebase(
   after: EditTaskFormState,
 ): EditTaskFormState {
   const set = Object.entries(form).filter(([name, value]) => value !== Reflect.get(before, name));
+  if (!set.length) return after;
   const rebased: EditTaskFormState = { ...after, ...Object.fromEntries(set) };
   return withDate(rebased.date)(rebased);
 }
