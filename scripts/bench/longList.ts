@@ -12,6 +12,8 @@ interface LongList {
   /** "1,000 activities" */
   name: string;
   count: number;
+  /** How far down they lie, in points, where more follow. */
+  length?: number;
   /** Selects something that every row has, and nothing else on the screen. */
   row: string;
   /** It begins at its bottom, as a chat does. */
@@ -24,22 +26,24 @@ interface LongList {
 
 const RUNS = 3;
 
-async function scrollToEnd(page: Page, scroller: Scroller, distance = 5000): Promise<void> {
-  while (!(await isAtEnd(scroller))) {
-    await scroll(page, distance);
+async function scrollToEnd(page: Page, scroller: Scroller, step = 5000, length = Infinity): Promise<void> {
+  const isThere = async () =>
+    (await isAtEnd(scroller)) || (await scroller.evaluate(({ scrollTop }) => scrollTop)) >= length;
+  while (!(await isThere())) {
+    await scroll(page, step);
     // The next page may still be on its way.
     if (await isAtEnd(scroller)) await page.waitForTimeout(1000);
   }
 }
 
-async function compare(page: Page, { row, count, isUpsideDown, open }: LongList) {
+async function compare(page: Page, { row, count, length, isUpsideDown, open }: LongList) {
   await page.goto('/');
   await open(page);
   const list = await findScroller(page, row);
   await page.waitForLoadState('networkidle');
 
   const seen = await watchGaps(list);
-  const frames = await frameTimes(page, () => scrollToEnd(page, list, isUpsideDown ? -5000 : 5000));
+  const frames = await frameTimes(page, () => scrollToEnd(page, list, isUpsideDown ? -5000 : 5000, length));
   const { looks, gaps } = await seen.jsonValue();
 
   const still = await makeStatic(list, row, count);

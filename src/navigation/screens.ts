@@ -14,6 +14,7 @@ import { ContactAspirationsContainer } from '@/views/contacts/detail/ContactAspi
 import { ContactDetailContainer } from '@/views/contacts/detail/ContactDetailContainer';
 import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembershipContainer';
 import { SelectRoleContainer } from '@/views/contacts/detail/SelectRoleContainer';
+import { ContactListContainer } from '@/views/contacts/list/ContactListContainer';
 import { ConversationAttachmentView } from '@/views/conversations/detail/ConversationAttachmentView';
 import { ConversationDetailContainer } from '@/views/conversations/detail/ConversationDetailContainer';
 import { ConversationListContainer } from '@/views/conversations/list/ConversationListContainer';
@@ -85,7 +86,7 @@ export const modalScreens: Screens<ModalRoutes> = {
 export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof TabRoutes }>> = {
   todo: ToDoContainer,
   calendar: CalendarContainer,
-  contacts: UnbuiltScreen,
+  contacts: ContactListContainer,
   conversations: ConversationListContainer,
   more: UnbuiltScreen,
 };

@@ -1,4 +1,4 @@
-import type { AssignedStaff } from './domain/contacts';
+import type { AssignedStaff, ContactUpdate } from './domain/contacts';
 import type { ReceivedMessage, TypingNotice } from './domain/messaging';
 import type { CalendarItem } from './domain/tasks';
 import type { IdCr, WorkoutNotification } from './domain/training';
@@ -38,13 +38,8 @@ interface Events {
   /** The id of a conversation. */
   conversationUpdated: string;
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
-  contactDataUpdated: {
-    contactId: string;
-    firstName?: string;
-    lastName?: string;
-    mobilePhoneNumber?: string;
-    phoneNumber?: string;
-  };
+  /** What was sent to the platform. */
+  contactDataUpdated: ContactUpdate & { contactId: string };
   userSettingsChanged: Record<string, string>;
   userWorkoutSessionStarted: { userId: string; workoutSessionId: string };
   userWorkoutSessionClosed: { userId: string; workoutSessionId: string; isFreeWorkout: boolean };

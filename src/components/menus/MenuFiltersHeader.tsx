@@ -8,6 +8,8 @@ export interface MenuFiltersHeaderProps {
   title: string;
   leftButtonText: string;
   rightButtonText: string;
+  /** Both buttons wait. */
+  disabled?: boolean;
   onLeftButtonPress: () => void;
   onRightButtonPress: () => void;
 }
@@ -17,26 +19,41 @@ export function MenuFiltersHeader({
   title,
   leftButtonText,
   rightButtonText,
+  disabled,
   onLeftButtonPress,
   onRightButtonPress,
 }: MenuFiltersHeaderProps) {
   return (
     <View style={[LayoutStyles.inline, styles.row]}>
-      <SideButton text={leftButtonText} onPress={onLeftButtonPress} />
+      <SideButton disabled={disabled} text={leftButtonText} onPress={onLeftButtonPress} />
       <Text role="heading" numberOfLines={2} style={[CommonStyles.headerTitle, styles.title]}>
         {title}
       </Text>
-      <SideButton isRight text={rightButtonText} onPress={onRightButtonPress} />
+      <SideButton isRight disabled={disabled} text={rightButtonText} onPress={onRightButtonPress} />
     </View>
   );
 }
 
-function SideButton({ text, isRight, onPress }: { text: string; isRight?: boolean; onPress: () => void }) {
+interface SideButtonProps {
+  text: string;
+  isRight?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
   return (
     <Pressable
       role="button"
+      aria-disabled={disabled}
+      disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, isRight && LayoutStyles.alignEnd, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.button,
+        isRight && LayoutStyles.alignEnd,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+      ]}
     >
       <Text numberOfLines={2} style={[CommonStyles.menuButtonText, isRight && styles.rightText]}>
         {text}
@@ -52,4 +69,5 @@ const styles = StyleSheet.create({
   button: { flex: 1, justifyContent: 'center', height: '100%', paddingHorizontal: 16 },
   rightText: { textAlign: 'right' },
   pressed: { opacity: 0.5 },
+  disabled: { opacity: 0.3 },
 });

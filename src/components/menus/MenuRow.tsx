@@ -10,17 +10,25 @@ export interface MenuRowProps<Value> {
   /** The value that is chosen now. */
   value: Value;
   height?: number;
+  /** Others can be chosen beside it. */
+  multiple?: boolean;
   onValueSelected: (value: Value) => void;
 }
 
 /** One choice in a filter menu: the chosen one is dark and ticked. */
-export function MenuRow<Value>({ item, value, height = 50, onValueSelected }: MenuRowProps<Value>) {
+export function MenuRow<Value>({
+  item,
+  value,
+  height = 50,
+  multiple = false,
+  onValueSelected,
+}: MenuRowProps<Value>) {
   const isChosen = item.value === value;
   const ink = { color: isChosen ? Colors.primary : Colors.secondary };
 
   return (
     <Pressable
-      role="radio"
+      role={multiple ? 'checkbox' : 'radio'}
       aria-checked={isChosen}
       onPress={() => onValueSelected(item.value)}
       style={({ pressed }) => [styles.row, { height }, pressed && styles.pressed]}

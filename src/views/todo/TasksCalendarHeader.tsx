@@ -1,14 +1,9 @@
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
-import ListFilter from 'lucide-react-native/icons/list-filter';
-import { useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { Header } from '@/components/page/Header';
-import { IconButton } from '@/components/buttons/IconButton';
-import { PopupMenu, type PopupMenuHandle } from '@/components/menus/PopupMenu';
-import { Tag } from '@/components/status/Tag';
+import { QuickFilters } from '@/components/menus/QuickFilters';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Theme } from '@/components/theme/Theme';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
@@ -27,7 +22,6 @@ export function TasksCalendarHeader({
   canViewAllContacts,
   onApplyFilters,
 }: TasksCalendarHeaderProps) {
-  const menu = useRef<PopupMenuHandle>(null);
   const { statusFilter, typeFilter } = filters;
   const isWhosIn = typeFilter === 'whosin';
   const areFiltersApplied =
@@ -47,67 +41,35 @@ export function TasksCalendarHeader({
           },
         ]}
       />
-      <View style={[LayoutStyles.inline, styles.filters]}>
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styles.tags}
-          style={LayoutStyles.fullflex}
-        >
-          {canViewAllContacts && (
-            <Tag
-              size="m"
-              text={I18nService.t('S19')}
-              color={isWhosIn ? 'highlight' : 'default'}
-              style={styles.tag}
-              onPress={() =>
-                onApplyFilters({ ...filters, typeFilter: isWhosIn ? defaultFilters.typeFilter : 'whosin' })
-              }
-            />
-          )}
-          <Tag
-            size="m"
-            text={I18nService.t('S149')}
-            color={statusFilter ? 'highlight' : 'default'}
-            style={styles.tag}
-            onPress={() => onApplyFilters({ ...filters, statusFilter: !statusFilter })}
-          />
-        </ScrollView>
-        <IconButton
-          round
-          size="2xs"
-          color="transparent"
-          Icon={ListFilter}
-          accessibilityLabel={I18nService.t('S342')}
-          Content={areFiltersApplied && <View style={styles.applied} />}
-          onPress={() => menu.current?.open()}
-        />
-      </View>
-      <PopupMenu ref={menu}>
+      <QuickFilters
+        filters={[
+          ...(canViewAllContacts
+            ? [
+                {
+                  label: I18nService.t('S19'),
+                  isOn: isWhosIn,
+                  onToggle: () =>
+                    onApplyFilters({
+                      ...filters,
+                      typeFilter: isWhosIn ? defaultFilters.typeFilter : 'whosin',
+                    }),
+                },
+              ]
+            : []),
+          {
+            label: I18nService.t('S149'),
+            isOn: statusFilter,
+            onToggle: () => onApplyFilters({ ...filters, statusFilter: !statusFilter }),
+          },
+        ]}
+        areFiltersApplied={areFiltersApplied}
+      >
         <TaskCalendarFilters
           filters={filters}
           typeFilterOptions={getTypeFilterOptions(canViewAllContacts)}
           onApplyFilters={onApplyFilters}
         />
-      </PopupMenu>
+      </QuickFilters>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  // The button stands under the one of the header
-  filters: { gap: 8, paddingRight: 22, paddingBottom: 8 },
-  tags: { alignItems: 'center', gap: 8, paddingLeft: 16 },
-  tag: { maxWidth: 220 },
-  applied: {
-    position: 'absolute',
-    top: 6,
-    right: 4,
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    borderWidth: 2,
-    borderColor: Theme.background.paper,
-    backgroundColor: Theme.primary.main,
-  },
-});

@@ -1,3 +1,4 @@
+import { readPreference } from '@/services/repository/readPreference';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** What the home tab shows; it follows the staff member from one phone to another. */
@@ -16,16 +17,8 @@ const preferenceKey = 'ProQuill_ToDoViewState';
 
 /** A filter that was never saved, or can't be read, is on. */
 export function readToDoViewState(): ToDoViewState {
-  const { onlyMine, showDoneTasks } = readStored()?.filters ?? {};
+  const { onlyMine, showDoneTasks } = readPreference<Partial<ToDoViewState>>(preferenceKey)?.filters ?? {};
   return { filters: { onlyMine: onlyMine ?? true, showDoneTasks: showDoneTasks ?? true } };
-}
-
-function readStored() {
-  try {
-    return RepositoryService.getLoggedStaffPreference<Partial<ToDoViewState> | null>(preferenceKey);
-  } catch {
-    return undefined;
-  }
 }
 
 export const saveToDoViewState = (state: ToDoViewState) =>

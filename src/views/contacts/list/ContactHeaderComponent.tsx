@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+
+import { SearchBar } from '@/components/inputs/SearchBar';
+import { QuickFilters } from '@/components/menus/QuickFilters';
+import { TabPageHeader } from '@/components/page/TabPageHeader';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Spacing } from '@/components/theme/Spacing';
+import { I18nService } from '@/services/I18nService';
+
+import { ContactListAdvancedFilters } from './ContactListAdvancedFilters';
+import { areFiltersApplied, type ContactListViewState } from './contactListViewState';
+
+export interface ContactHeaderComponentProps {
+  textFilter: string;
+  defaultFilters: ContactListViewState;
+  selectedFilters: ContactListViewState;
+  /** The staff member may see who is in the facility. */
+  showWhosinFilter: boolean;
+  /** The staff member has contacts of their own, and may see those of others. */
+  showOnlyMineFilter: boolean;
+  onTextFilterChange: (text: string) => void;
+  onFiltersChanged: (selection: ContactListViewState) => void;
+}
+
+/** The top of the contacts tab: search, and filters. */
+export function ContactHeaderComponent({
+  textFilter,
+  defaultFilters,
+  selectedFilters,
+  showWhosinFilter,
+  showOnlyMineFilter,
+  onTextFilterChange,
+  onFiltersChanged,
+}: ContactHeaderComponentProps) {
+  const quickFilter = (name: 'onlyWhosIn' | 'onlyMine', label: string) => {
+    const { filters } = selectedFilters;
+    const isOn = filters[name];
+    const onToggle = () => onFiltersChanged({ ...selectedFilters, filters: { ...filters, [name]: !isOn } });
+    return { label, isOn, onToggle };
+  };
+
+  return (
+    <View style={LayoutStyles.backgroundPaper}>
+      <TabPageHeader title={I18nService.t('S336')} />
+      <View style={LayoutStyles.horizontalSpacing}>
+        <SearchBar size="s" value={textFilter} onChange={onTextFilterChange} />
+      </View>
+      <Spacing size={1} />
+      <QuickFilters
+        filters={[
+          ...(showWhosinFilter ? [quickFilter('onlyWhosIn', I18nService.t('S19'))] : []),
+          ...(showOnlyMineFilter ? [quickFilter('onlyMine', I18nService.t('S49'))] : []),
+        ]}
+        areFiltersApplied={areFiltersApplied(selectedFilters, defaultFilters)}
+      >
+        <ContactListAdvancedFilters
+          showAssignedToFilter={showOnlyMineFilter}
+          showWhosinFilter={showWhosinFilter}
+          defaultFilters={defaultFilters}
+          selectedFilters={selectedFilters}
+          onFiltersChanged={onFiltersChanged}
+        />
+      </QuickFilters>
+    </View>
+  );
+}

@@ -1,0 +1,109 @@
+import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { permissions } from '@/services/domain/staff';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { debounceByKey } from '@/services/lists/debounceByKey';
+import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { ContactListViewState } from './contactListViewState';
+
+/** What the platform is asked for. */
+export interface ContactSearch {
+  /** As typed. */
+  textFilter: string;
+  view: ContactListViewState;
+}
+
+async function findContacts({ textFilter, view: { filters, sort } }: ContactSearch, range: RowRange) {
+  const response = await RepositoryService.searchContacts(
+    filters.onlyMine || !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
+    true,
+    filters.onlyWhosIn,
+    false,
+    textFilter,
+    filters.groups,
+    filters.groupsLogic,
+    sort.field,
+    sort.order,
+    range.start,
+    range.end,
+  );
+  const { items = [], totalCount = 0 } = dataOf(response) ?? {};
+  return { items, totalCount };
+}
+
+/** The contacts that the latest search finds, kept up to date with the other screens. */
+export class FoundContacts {
+  readonly rows = new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId });
+  private latest?: ContactSearch;
+  private readonly typing = debounceByKey((_: 'text', search: ContactSearch) => this.search(search));
+
+  readonly search = (search: ContactSearch): void => {
+    this.typing.cancel('text');
+    this.latest = search;
+    void this.rows.load((range) => findContacts(search, range), search);
+  };
+
+  /** Waits for the last letter. */
+  readonly searchSoon = (search: ContactSearch): void => this.typing('text', search);
+
+  readonly reload = (): void => {
+    if (this.latest) this.search(this.latest);
+  };
+
+  readonly fetchMore = (): void => void this.rows.fetchMore();
+
+  /** Keeps up with the other screens until the returned function is called. */
+  readonly follow = (): (() => void) => {
+    const stop = EventAggregatorService.follow({
+      // What is added as done was never to do
+      taskAdded: (task) => void this.note({ ...task, wasDone: task.done || undefined }),
+      taskUpdated: (task) => void this.note(task),
+      taskDeleted: (task) => void this.note({ ...task, wasDone: !!task.done, done: true }, false),
+      taskDoneChanged: ({ done, userIds }) =>
+        void this.note({
+          done,
+          isMultiUserTask: true,
+          users: userIds.map((userId) => ({ userId, name: '' })),
+        }),
+      contactDataUpdated: ({ contactId, firstName, lastName, email }) =>
+        this.rows.update((rows) =>
+          rows.map((row) =>
+            row.facilityUserId === contactId ? { ...row, firstName, lastName, email } : row,
+          ),
+        ),
+    });
+    return () => {
+      stop();
+      this.typing.cancel('text');
+    };
+  };
+
+  /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */
+  private async note(activity: Activity, isInteraction = true): Promise<void> {
+    const { users = [] } = activity;
+    const concerned = this.rows
+      .getCurrent()
+      .rows.filter((row) => users.some(({ userId }) => userId === row.userId))
+      .map((row) => ({ ...row }));
+    if (!concerned.length) return;
+    if (isInteraction) TaskUtils.updateUsersLastInteractionDate(concerned, activity);
+    this.show(TaskUtils.updateUsersTaskCounter(concerned, activity));
+
+    await whenActivitiesAreSaved();
+    const answer = await RepositoryService.getContactsFromUsers(concerned.map(({ userId }) => userId));
+    this.show(answer.data ?? []);
+  }
+
+  private show(contacts: FacilityUserItem[]): void {
+    this.rows.update((rows) =>
+      rows.map((row) => contacts.find(({ userId }) => userId === row.userId) ?? row),
+    );
+  }
+}
+
+type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & { wasDone?: boolean };

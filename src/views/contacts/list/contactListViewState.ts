@@ -1,0 +1,70 @@
+import type { SearchContactsGroupsLogicType, SearchContactsSortField } from '@/services/domain/contacts';
+import type { SortOrder } from '@/services/domain/platform';
+import { permissions } from '@/services/domain/staff';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { readPreference } from '@/services/repository/readPreference';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { FiltersUtils } from './FiltersUtils';
+
+/** How the contact list is filtered and sorted; it follows the staff member from one phone to another. */
+export interface ContactListViewState {
+  filters: {
+    onlyWhosIn: boolean;
+    onlyMine: boolean;
+    /** Whether a contact belongs to all of the groups, or to any. */
+    groupsLogic: SearchContactsGroupsLogicType;
+    groups: number[];
+  };
+  sort: { field: SearchContactsSortField; order: SortOrder };
+}
+
+const preferenceKey = 'ProQuill_ContactListViewState';
+
+export function getDefaultViewState(): ContactListViewState {
+  const [, { field, order }] = FiltersUtils.getContactListSortOptions();
+  const [{ logic }] = FiltersUtils.getContactListGroupsFilterLogicOptions();
+  const canViewAllContacts = RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts);
+  return {
+    filters: { onlyWhosIn: false, onlyMine: !canViewAllContacts, groupsLogic: logic, groups: [] },
+    sort: { field, order },
+  };
+}
+
+/** As it was kept. What is missing or can't be read is as by default, what other versions of the app keep stays. */
+export function readViewState(defaults: ContactListViewState): ContactListViewState {
+  const stored = readPreference<Partial<ContactListViewState>>(preferenceKey);
+  return {
+    ...Object(stored),
+    filters: overDefaults(defaults.filters, stored?.filters),
+    sort: overDefaults(defaults.sort, stored?.sort),
+  };
+}
+
+function overDefaults<Members extends object>(defaults: Members, stored: unknown): Members {
+  const readable = Object.entries(Object(stored)).filter(([name, value]) =>
+    name in defaults ? isOfOneKind(value, Reflect.get(defaults, name)) : true,
+  );
+  return { ...defaults, ...Object.fromEntries(readable) };
+}
+
+const isOfOneKind = (a: unknown, b: unknown) =>
+  typeof a === typeof b && Array.isArray(a) === Array.isArray(b);
+
+/** Two changes in a row are saved in their order. */
+const inTurn = serialiseByKey();
+
+/** A view that could not be kept is no matter for the user: the list shows it all the same. */
+export const saveViewState = (state: ContactListViewState): void =>
+  void inTurn(preferenceKey, () =>
+    RepositoryService.saveLoggedStaffPreference(preferenceKey, state).catch(() => undefined),
+  );
+
+/** Marks the button of the filters. The order of the list and the logic of its groups are no filters. */
+export const areFiltersApplied = (
+  { filters }: ContactListViewState,
+  defaults: ContactListViewState,
+): boolean =>
+  filters.onlyWhosIn !== defaults.filters.onlyWhosIn ||
+  filters.onlyMine !== defaults.filters.onlyMine ||
+  filters.groups.length > 0;
