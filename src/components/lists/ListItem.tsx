@@ -65,11 +65,15 @@ export function ListItem({
             {text}
           </Typography>
         </View>
-        <View style={LayoutStyles.inline}>
+        <View style={[LayoutStyles.inline, rightText && styles.right]}>
           {!!rightComponent && (
             <>
               <Spacing size={2} horizontal />
-              {rightText ? <Typography>{rightComponent}</Typography> : rightComponent}
+              {rightText ? (
+                <Typography style={styles.rightText}>{rightComponent}</Typography>
+              ) : (
+                rightComponent
+              )}
             </>
           )}
           {showArrow && (
@@ -96,5 +100,8 @@ const styles = StyleSheet.create({
   left: { flex: 1 },
   icon: { flexShrink: 0 },
   text: { ...severalLines, flexShrink: 1, minWidth: 0 },
+  /** However long it is, the text at the left keeps its place. */
+  right: { maxWidth: '65%' },
+  rightText: { ...severalLines, flexShrink: 1, textAlign: 'right' },
   divider: { paddingLeft: 16 },
 });

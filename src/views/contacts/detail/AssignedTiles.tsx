@@ -35,7 +35,7 @@ export function AssignedTiles({ tiles, emptyText, addTile }: AssignedTilesProps)
   return (
     <View style={[styles.row, LayoutStyles.alignCenter]}>
       {addTile}
-      <Typography color="textSecondary" style={!addTile && styles.textAlone}>
+      <Typography color="textSecondary" style={styles.text}>
         {emptyText}
       </Typography>
     </View>
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   tile: { width: 130, alignItems: 'center', gap: 8, paddingTop: 8, paddingHorizontal: 4 },
   texts: { alignSelf: 'stretch', gap: 4 },
   round: { borderRadius: 23 },
-  textAlone: { marginLeft: 4 },
+  text: { marginLeft: 4 },
   addTile: { width: 56, alignItems: 'center', gap: 8, paddingTop: 8, opacity: 0.5 },
   addCircle: {
     width: 45,

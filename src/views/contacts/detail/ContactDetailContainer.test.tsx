@@ -21,9 +21,18 @@ beforeEach(() => {
     .mockImplementation((_title, _message, _action, onAction) => onAction());
 });
 
-async function open(name: string) {
+async function open(name: string, onlyMine = false) {
   const order = ['FullName', 'Asc', 1, 1] as const;
-  const found = await RepositoryService.searchContacts(true, true, false, false, name, [], null, ...order);
+  const found = await RepositoryService.searchContacts(
+    onlyMine,
+    true,
+    false,
+    false,
+    name,
+    [],
+    null,
+    ...order,
+  );
   const { facilityUserId: contactId, userId } = found.data!.items[0];
   const show = () =>
     render(<ContactDetailContainer route={{ key: 'a', name: 'contactDetail', params: { contactId } }} />);
@@ -137,4 +146,32 @@ test('what other screens change reaches the page of the contact that it is about
   EventAggregatorService.publishContactDataUpdated({ contactId, ...names });
   await screen.findByRole('heading', { name: 'Berg Clara' });
   expect(screen.queryByRole('button', { name: /^Phone number/ })).toBeNull();
+});
+
+test('a free workout that runs can be resumed, until it is closed', async () => {
+  const { contactId, userId, show } = await open('Abbott');
+  const goToWorkout = jest.spyOn(NavigationService, 'goToContactWorkoutSession').mockImplementation();
+  show();
+  await screen.findByRole('button', { name: 'Start free workout' });
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  EventAggregatorService.publishUserWorkoutSessionStarted('other', 'session');
+  EventAggregatorService.publishUserWorkoutSessionStarted(userId, 'session');
+  await press('Resume free workout');
+  expect(goToWorkout).toHaveBeenCalledWith(
+    expect.objectContaining({ userId, contactId, hasTrainingProgram: false, inProgress: true }),
+  );
+  expect(platform.network.sentTo('GetUserWorkoutSession')).toHaveLength(2);
+
+  EventAggregatorService.publishUserWorkoutSessionClosed(userId, 'session', true);
+  await screen.findByRole('button', { name: 'Start free workout' });
+});
+
+test('who may only manage members sees neither activities nor visits, and can assign nobody', async () => {
+  await platform.signIn('tom.becker');
+  const { show } = await open('', true);
+  show();
+  await screen.findByRole('button', { name: 'New: Assigned groups' });
+  const absent = ['Last visit', 'Activities to do', 'Training programme', 'Assigned staff'];
+  expect(absent.filter((text) => screen.queryByText(text))).toEqual([]);
+  expect(screen.queryByRole('button', { name: 'New activity' })).toBeNull();
 });

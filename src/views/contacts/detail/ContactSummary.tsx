@@ -1,7 +1,7 @@
 import MessageIcon from 'lucide-react-native/icons/message-circle';
 import PhoneIcon from 'lucide-react-native/icons/phone';
 import PlusIcon from 'lucide-react-native/icons/plus';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
@@ -101,13 +101,12 @@ function openConversation(contact: FacilityUserDetail): void {
 
 /** Keeps the places of what is on its way. */
 export function ContactSummarySkeleton() {
-  const { width } = useWindowDimensions();
   return (
     <View style={styles.summary}>
       <UserAvatar size={96} />
-      <Skeleton height={24} width={width / 2} />
-      <Skeleton height={16} width={width / 3} />
-      <Skeleton height={16} width={width / 5} />
+      <Skeleton height={24} width="50%" />
+      <Skeleton height={16} width="33%" />
+      <Skeleton height={16} width="20%" />
       <View style={styles.actions} />
     </View>
   );

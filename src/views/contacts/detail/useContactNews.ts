@@ -13,23 +13,21 @@ import type { OpenContact } from './OpenContact';
 
 /** Keeps the open page true to what other screens change. */
 export function useContactNews(contactId: string, contact: OpenContact): void {
+  /** Lists tell of a tick and of a deletion before the platform has agreed. */
+  const readOnceSaved = () => void whenActivitiesAreSaved().then(contact.readAgain);
+
   useEvents({
     taskAdded: (task) => contact.update(withActivity({ ...task, wasDone: true })),
     taskUpdated: (task) => contact.update(withActivity(task)),
     taskDeleted(task) {
       contact.update(withoutActivity(task));
-      // Lists tell of it before the platform has agreed, and nobody tells of a refusal
-      void whenActivitiesAreSaved().then(contact.readAgain);
+      readOnceSaved();
     },
-    taskDoneChanged: ({ done, userIds }) =>
-      contact.update(
-        withActivity({
-          done,
-          wasDone: !done,
-          isMultiUserTask: true,
-          users: userIds.map((userId) => ({ userId })),
-        }),
-      ),
+    taskDoneChanged({ done, userIds }) {
+      const users = userIds.map((userId) => ({ userId }));
+      contact.update(withActivity({ done, wasDone: !done, isMultiUserTask: true, users }));
+      readOnceSaved();
+    },
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
     assignedStaffAdded({ contactId: changed, ...staff }) {
       if (changed !== contactId) return;
@@ -43,6 +41,8 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
         ...data,
         user: { ...data.user, firstName, lastName, mobilePhoneNumber, phoneNumber },
       }));
+      // There is more on the page than the news tells
+      void contact.readAgain();
     },
   });
 }

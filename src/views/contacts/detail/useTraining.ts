@@ -51,7 +51,8 @@ export function useTraining(userId: string | undefined): Training {
   const [isOutdated, setIsOutdated] = useState(false);
 
   useEvents({
-    userTrainingProgramUpdated: () => {
+    userTrainingProgramUpdated() {
+      if (!userId) return;
       setIsOutdated(true);
       void program.reload().finally(() => setIsOutdated(false));
     },
