@@ -169,8 +169,8 @@ export const dates = {
   getIsoWeekDay: (date: DateInput): number => read(date).day() || 7,
   getIsoWeekDays: () => isoWeekDays,
 
-  /** That day at that time of day. */
-  getDateTime: (date: DateInput, hours: number, minutes = 0, seconds = 0): Date =>
+  /** That day at that time of day; midnight where none is known. */
+  getDateTime: (date: DateInput, hours = 0, minutes = 0, seconds = 0): Date =>
     read(date).hour(hours).minute(minutes).second(seconds).millisecond(0).toDate(),
 
   /** Later by what the phone's clock is ahead of UTC. */

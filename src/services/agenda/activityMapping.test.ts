@@ -107,6 +107,8 @@ it('ends past midnight on the next day, also where the clocks change that night'
   const frame = { inATimeFrame: true, startHour: 23, startMinute: 0, endHour: 0, endMinute: 30 };
   for (const item of [
     TaskUtils.mapClass({ ...fitnessClass, partitionDate: 20260328, ...times }),
+    // One record without its hours must not take the whole day with it
+    TaskUtils.mapClass({ ...fitnessClass, partitionDate: 20260328, ...times, endHour: undefined } as never),
     TaskUtils.mapService({ ...service, partitionDate: 20260328, ...times }),
     TaskUtils.mapTask({ ...task, dueDate: '2026-03-28', ...frame }),
   ]) {
