@@ -1,5 +1,6 @@
 import { LoggingService } from '@/services/LoggingService';
 import * as notices from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
 
 import { type Page, PagedRows, type RowRange } from './PagedRows';
 
@@ -157,6 +158,26 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   await jest.advanceTimersByTimeAsync(1000);
   await nearEnd(list);
   expect(ids(list)).toHaveLength(30);
+});
+
+it('comes with the connection, but does not insist after a refusal', async () => {
+  const platform = platformWith(30);
+  let failure = new PlatformError('', { isOutcomeUnknown: true });
+  let failures = 3;
+  const fetchPage = (range: RowRange) =>
+    failures-- > 0 ? Promise.reject(failure) : platform.fetchPage(range);
+  const list = newList();
+  await list.load(fetchPage);
+  await jest.runAllTimersAsync();
+  expect(ids(list)).toHaveLength(20);
+  expect(list.getCurrent()).toMatchObject({ loaded: true, failed: false });
+
+  failures = 1;
+  failure = new PlatformError('Not today');
+  await list.load(fetchPage, 'other');
+  await jest.runAllTimersAsync();
+  expect(list.getCurrent()).toMatchObject({ rows: [], failed: true });
+  expect(showGeneralFailure).toHaveBeenCalledTimes(2);
 });
 
 it('asks for a page that failed when the end is reached again, but not as often as the list lays itself out', async () => {

@@ -1,8 +1,8 @@
-import isEqual from 'fast-deep-equal';
-
 import { Constants } from '@/services/Constants';
 import { showGeneralFailure } from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
 
+import { type ListedRows, noRows, type RowRules, withPage, withPositions } from './listedRows';
 import { type Change, OptimisticState } from './OptimisticState';
 import type { SavesUnderWay } from './SavesUnderWay';
 
@@ -21,13 +21,7 @@ export interface Page<Row> {
 /** Asks the platform for one range; rejects when it could not be had. */
 export type FetchPage<Row> = (range: RowRange) => Promise<Page<Row>>;
 
-interface Options<Row> {
-  /** Names a row; rows without an id are never taken for repeats. */
-  idOf: (row: Row) => string | undefined;
-  /** Whether a changed row still meets the filter by which the platform lists it; by default it does. */
-  isAsked?: (row: Row) => boolean;
-  /** A row that no longer meets the filter leaves at once, not only with the next load. */
-  dropsUnasked?: boolean;
+interface Options<Row> extends RowRules<Row> {
   /** How many rows are asked for at once. */
   pageSize?: number;
   /** Shared by all lists of such rows: what is changed in one of them changes in the others. */
@@ -49,15 +43,6 @@ export interface PagedView<Row> {
   isEmpty: boolean;
 }
 
-interface Loaded<Row> {
-  rows: Row[];
-  /** The last position that is listed. Rows that leave the platform's result pull the ones behind them up. */
-  end: number;
-  hasMore: boolean;
-}
-
-const nothing = { rows: [], end: 0, hasMore: false };
-
 /** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
 const REST_AFTER_FAILURE_MS = 1000;
 
@@ -67,7 +52,9 @@ const REST_AFTER_FAILURE_MS = 1000;
  * For React: `useSyncExternalStore(rows.subscribe, rows.getCurrent)`.
  */
 export class PagedRows<Row> {
-  private readonly list: OptimisticState<Loaded<Row>, Row[]>;
+  private readonly list: OptimisticState<ListedRows<Row>, Row[]>;
+  /** Answers the filter that was last asked for. */
+  private asked?: FetchPage<Row>;
   /** Gave the rows that are there, and gives those behind them. */
   private fetchPage?: FetchPage<Row>;
   private filter?: unknown;
@@ -83,8 +70,8 @@ export class PagedRows<Row> {
 
   constructor(private readonly options: Options<Row>) {
     this.pageSize = options.pageSize ?? Constants.defaultPageSize;
-    this.list = new OptimisticState<Loaded<Row>, Row[]>(nothing, {
-      fit: (change) => this.withPositions(change),
+    this.list = new OptimisticState<ListedRows<Row>, Row[]>(noRows, {
+      fit: (change) => withPositions(options, change),
       saves: options.saves,
       readAgain: () => this.loadListed(),
     });
@@ -101,21 +88,13 @@ export class PagedRows<Row> {
 
   /**
    * Loads the first page anew. If that fails, what is there stays, unless it was asked for with another filter: then it
-   * would answer a question that nobody has asked.
+   * would answer a question that nobody has asked. Without a connection the rows come with it.
    */
   load(fetchPage: FetchPage<Row>, filter?: unknown): Promise<void> {
     if (filter !== this.filter) this.answersFilter = false;
     this.filter = filter;
-    return this.run('first', () =>
-      this.list.load(
-        () => fetchPage({ start: 1, end: this.pageSize }),
-        (_, page) => {
-          this.fetchPage = fetchPage;
-          this.answersFilter = true;
-          return this.append([], page, this.pageSize);
-        },
-      ),
-    );
+    this.asked = fetchPage;
+    return this.run('first', () => this.loadUpTo(this.pageSize, fetchPage));
   }
 
   /** The end of the list is near. */
@@ -151,7 +130,7 @@ export class PagedRows<Row> {
       (base, page) => {
         // A row that left while the page was on its way may have pulled another one out of the range
         hasMoved = this.list.getCurrent().end !== end;
-        return hasMoved ? base : this.append(base.rows, page, nextEnd);
+        return hasMoved ? base : this.withPage(base.rows, page, nextEnd);
       },
     );
     return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
@@ -163,64 +142,35 @@ export class PagedRows<Row> {
   }
 
   private async loadListed(): Promise<void> {
-    const { fetchPage } = this;
     if (this.loading) throw new Error('The rows are being loaded');
-    if (!fetchPage || !this.answersFilter) return;
+    if (!this.asked) return;
     const end = Math.max(this.list.getCurrent().end, this.pageSize);
-    const counts = await this.list.load(
-      () => fetchPage({ start: 1, end }),
-      (_, page) => this.append([], page, end),
-    );
-    if (!counts) throw new Error('Another load came between');
+    if (!(await this.loadUpTo(end, this.asked))) throw new Error('Another load came between');
+    this.hasLoaded = true;
     this.hasFailed = false;
     this.show();
   }
 
-  /** A row that came back as it was stays the same record: only changed ones are drawn again. */
-  private append(listed: Row[], { items, totalCount = 0 }: Page<Row>, end: number): Loaded<Row> {
-    const shown = new Map(this.list.getCurrent().rows.map((row) => [this.options.idOf(row), row]));
-    const keep = (row: Row) => {
-      const before = shown.get(this.options.idOf(row));
-      return before && isEqual(before, row) ? before : row;
-    };
-    const ids = new Set(listed.map(this.options.idOf));
-    const isNew = (row: Row) => {
-      const id = this.options.idOf(row);
-      const isListed = !!id && ids.has(id);
-      ids.add(id);
-      return !isListed;
-    };
-    return { rows: [...listed, ...items.filter(isNew).map(keep)], end, hasMore: totalCount > end };
+  /** Gives whether the answer counts. */
+  private loadUpTo(end: number, fetchPage: FetchPage<Row>): Promise<boolean> {
+    return this.list.load(
+      () => fetchPage({ start: 1, end }),
+      (_, page) => {
+        this.fetchPage = fetchPage;
+        this.answersFilter = true;
+        return this.withPage([], page, end);
+      },
+    );
   }
 
-  private withPositions(change: Change<Row[]>): Change<Loaded<Row>> {
-    return (list) => {
-      const changed = change(list.rows);
-      if (changed === list.rows) return list;
-      const rows = this.options.dropsUnasked ? this.withoutUnasked(changed, list.rows) : changed;
-      return { ...list, rows, end: Math.max(0, list.end - this.countLeft(list.rows, rows)) };
-    };
-  }
-
-  private withoutUnasked(rows: Row[], before: Row[]): Row[] {
-    const { isAsked = () => true } = this.options;
-    const known = new Set(before);
-    return rows.filter((row) => known.has(row) || isAsked(row));
-  }
-
-  /** How many rows the platform lists no longer. One too many does no harm: the next page then repeats a row. */
-  private countLeft(before: Row[], after: Row[]): number {
-    const { idOf, isAsked = () => true } = this.options;
-    const kept = new Map(after.map((row) => [idOf(row), row]));
-    return before.filter((row) => {
-      const now = kept.get(idOf(row));
-      return !now || (isAsked(row) && !isAsked(now));
-    }).length;
+  private withPage(before: readonly Row[], page: Page<Row>, end: number): ListedRows<Row> {
+    return withPage(this.options, this.list.getCurrent().rows, before, page, end);
   }
 
   private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<void> {
     this.loading = loading;
     this.show();
+    let comesBack = false;
     try {
       // A superseded load leaves the marks to its successor
       if (!(await load())) return;
@@ -229,11 +179,13 @@ export class PagedRows<Row> {
     } catch (error) {
       this.failedAt = Date.now();
       if (loading === 'first') this.hasFailed = true;
-      if (!this.answersFilter) this.list.reset(nothing);
+      if (!this.answersFilter) this.list.reset(noRows);
+      comesBack = loading === 'first' && isConnectionLost(error);
       showGeneralFailure(error);
     }
     this.loading = undefined;
     this.show();
+    if (comesBack) void this.readAgain();
   }
 
   private show(): void {
@@ -256,3 +208,6 @@ export class PagedRows<Row> {
     };
   }
 }
+
+const isConnectionLost = (error: unknown) =>
+  error instanceof PlatformError && error.isOutcomeUnknown && !error.isOfEndedSession;

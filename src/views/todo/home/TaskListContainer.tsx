@@ -1,9 +1,11 @@
 import { useState } from 'react';
 
+import { ComponentError } from '@/components/status/ComponentError';
 import { TaskList } from '@/components/tasklist/TaskList';
 import { activityActions, activitySaves } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { usePagedRows } from '@/services/lists/usePagedRows';
@@ -30,7 +32,7 @@ export interface TaskListContainerProps {
   subscribeToTaskAdded?: boolean;
 }
 
-/** One section of the home tab. It draws nothing as long as it could not be loaded, and keeps what it has. */
+/** One section of the home tab. A failed load takes nothing away; where there is nothing yet, the main section says so. */
 export function TaskListContainer({
   title,
   fetchData,
@@ -52,15 +54,18 @@ export function TaskListContainer({
   );
   const [actions] = useState(() => activityActions(section, { isHome: true }));
   const load = () => void section.load(async () => ({ items: await fetchData(filters) }), filters);
-  const { rows, initialized, failed } = usePagedRows(section, load);
+  const { rows, initialized, failed, refreshing } = usePagedRows(section, load);
+  const isUnknown = failed && !rows.length;
   const tickable = useDebouncedTicks(
     {
-      tasks: failed && !rows.length ? undefined : rows,
+      tasks: isUnknown ? undefined : rows,
       onMarkTaskAsDone: actions.markAsDone,
       onDeleteTask: actions.delete,
     },
     filters,
   );
+
+  const shown = useGradually(tickable.tasks);
 
   const takeIn = (added: CalendarItem) => {
     if (rows.some(({ id }) => id === added.id)) load();
@@ -77,11 +82,13 @@ export function TaskListContainer({
     taskDeleted: ({ id }) => section.update(without(id)),
   });
 
+  if (isUnknown && showIfEmpty)
+    return <ComponentError text={I18nService.t('S30')} onRetry={load} retrying={refreshing} />;
   return (
     <TaskList
       header={rows.length ? <TaskListHeader title={title} tasksCount={rows.length} /> : null}
       {...tickable}
-      tasks={useGradually(tickable.tasks)}
+      tasks={shown}
       loading={!initialized}
       showIfEmpty={showIfEmpty}
       onSwipeStart={onSwipeStart}

@@ -110,7 +110,7 @@ test('after a failed load nothing is claimed, the next one brings the day back, 
   await waitFor(() => expect(platform.notices()).toEqual([failed, failed]));
   expect(screen.queryByText(/no activities/)).toBeNull();
   repair();
-  EventAggregatorService.publishRefreshTodo();
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   await findTick('Induction');
 
   repair = platform.network.refuse('/Tasks');
