@@ -9,6 +9,8 @@ export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'L
   data: Row[];
   /** The next page is on its way. */
   loadingMore?: boolean;
+  /** Changes show in the next frame, even if a list that scrolls has to wait for it. */
+  prompt?: boolean;
 }
 
 /** New rows come one a frame, so that scrolling never waits for several of them. */
@@ -29,15 +31,17 @@ const plainBlock = Platform.OS === 'web' && ({ display: 'block' } as object);
 export function LongList<Row>({
   data,
   loadingMore = false,
+  prompt = false,
   contentContainerStyle,
   ...props
 }: LongListProps<Row>) {
   const showsLoader = useDeferredValue(loadingMore);
+  const calmData = useDeferredValue(data);
   return (
     <FlatList
       {...rowByRow}
       {...props}
-      data={useDeferredValue(data)}
+      data={prompt ? data : calmData}
       CellRendererComponent={SteadyCell}
       ListFooterComponent={showsLoader ? <MoreLoader /> : null}
       contentContainerStyle={[contentContainerStyle, plainBlock]}

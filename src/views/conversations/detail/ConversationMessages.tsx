@@ -65,6 +65,7 @@ export function ConversationMessages({
       <LongList
         ref={list}
         inverted
+        prompt
         data={rows}
         keyExtractor={keyOf}
         renderItem={({ item, index }) =>
