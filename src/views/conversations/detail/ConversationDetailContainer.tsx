@@ -81,6 +81,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
         typing.keystroke(conversation?.id);
       }}
       onSend={(text) => {
+        chat.keepDraft('');
         outbox.sendText(text);
         showNewest();
       }}

@@ -15,7 +15,7 @@ interface ConversationTypeMessageProps {
   /** What was typed before the screen opened. */
   draft: string;
   onDraftChange: (text: string) => void;
-  /** Gets the text without the blanks around it. */
+  /** Gets the text without the blanks around it; the input is empty then. */
   onSend: (text: string) => void;
   onAddPhoto: () => void;
 }
@@ -37,7 +37,7 @@ export function ConversationTypeMessage({
   };
   const send = () => {
     onSend(message);
-    change('');
+    setText('');
   };
 
   return (

@@ -21,8 +21,7 @@ import { toAttachment, uploadPhoto } from './photoMessage';
 const { coach } = messengerChannels;
 
 /**
- * What is sent in one chat. A message shows at once, goes out after the ones before it, and stays until the platform
- * has it or the user deletes it.
+ * What is sent in one chat. A message shows at once, and stays until the platform has it or the user deletes it.
  */
 export class Outbox {
   /** The photos that have not been put up yet, by message. */
@@ -63,8 +62,7 @@ export class Outbox {
     const { id } = message;
     this.chat.take({ type: 'sending', message });
     try {
-      await this.inTurn('message', () => this.deliver(id, message.sentAfter !== undefined));
-      this.forgetPhoto(id);
+      await this.deliver(id, message.sentAfter !== undefined);
     } catch (error) {
       const mayBeStored = error instanceof PlatformError && error.isOutcomeUnknown;
       this.chat.take({ type: 'failed', id, mayBeStored });
@@ -74,25 +72,16 @@ export class Outbox {
     }
   }
 
+  /** Texts keep their order, and wait for no photo. */
   private async deliver(id: string, mayBeStored: boolean): Promise<void> {
     const requireSession = holdSession();
-    const conversation = await this.requireConversation().catch(notReady);
-    if (mayBeStored) await this.chat.loadNewest();
-    if (this.photos.has(id)) await this.putUpPhoto(conversation, id).catch(notReady);
-    const message = this.find(id);
-    // Its answer had got lost, and now the platform has shown it
-    if (!message) return;
-
-    // A photo takes its time to be put up
+    const conversation = await this.inTurn('conversation', () => this.requireConversation()).catch(notReady);
     requireSession();
-    const { text, attachments } = message;
-    const stored = dataOf(
-      await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
-    );
-    if (!stored) throw new PlatformError();
-    this.chat.take({ type: 'stored', id, message: readMessage(stored) });
-    const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
-    if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
+    await this.putUpPhoto(conversation, id).catch(notReady);
+    await this.inTurn('message', () => {
+      requireSession();
+      return this.store(conversation, id, mayBeStored);
+    });
   }
 
   private async putUpPhoto({ id: conversationId }: Conversation, id: string): Promise<void> {
@@ -101,6 +90,22 @@ export class Outbox {
     const attachments = [await uploadPhoto(conversationId, photo)];
     this.chat.take({ type: 'uploaded', id, attachments });
     this.forgetPhoto(id);
+  }
+
+  private async store(conversation: Conversation, id: string, mayBeStored: boolean): Promise<void> {
+    if (mayBeStored) await this.chat.loadNewest();
+    const message = this.find(id);
+    // Its answer had got lost, and now the platform has shown it
+    if (!message) return;
+
+    const { text, attachments } = message;
+    const stored = dataOf(
+      await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
+    );
+    if (!stored) throw new PlatformError();
+    this.chat.take({ type: 'stored', id, message: readMessage(stored) });
+    const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
+    if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
   }
 
   private forgetPhoto(id: string): void {
@@ -137,7 +142,7 @@ export class Outbox {
       message: text,
     });
     await MessengerService.connect(coach);
-    await this.chat.lookUp().catch(LoggingService.error);
+    await Promise.all([this.chat.lookUp(), this.chat.loadNewest()]).catch(LoggingService.error);
   }
 }
 
