@@ -5,15 +5,10 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { phonePhotos } from '@/device/photos';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { fakeDate } from '@/services/repository/testing/fakeDate';
-import { signInTo } from '@/services/repository/testing/signInTo';
-import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
-import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ConversationDetailContainer } from './ConversationDetailContainer';
 
 jest.mock('@/device/photos', () => ({
@@ -21,30 +16,9 @@ jest.mock('@/device/photos', () => ({
 }));
 jest.mock('@/device/fileUpload', () => ({ putFile: async () => 200 }));
 
-const addNotification = jest.fn();
 const failed = 'An error occurred.';
-let sandbox: RunningSandbox;
-let network: ReturnType<typeof watchNetwork>;
-
-// Answers arrive on their own, between the steps of a test
-beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
-
-beforeEach(async () => {
-  fakeDate(new Date(2027, 2, 10, 12));
-  sandbox = await startSandbox({ port: 0, now: () => new Date(), replyPace: null });
-  registerAlert({ addNotification });
-  addNotification.mockClear();
-  jest.spyOn(LoggingService, 'error').mockImplementation();
-  jest.spyOn(MessengerService, 'connect').mockResolvedValue();
-  await signInTo(sandbox.url);
-  network = watchNetwork();
-});
-afterEach(async () => {
-  EventAggregatorService.unsubscribeAllEvents();
-  jest.restoreAllMocks();
-  jest.useRealTimers();
-  await sandbox.close();
-});
+const platform = openPlatform();
+beforeEach(() => void jest.spyOn(MessengerService, 'connect').mockResolvedValue());
 
 async function findMember(name: string) {
   const found = await RepositoryService.searchContacts(
@@ -75,7 +49,7 @@ const retry = async () => {
 const isSettled = (sent: number) =>
   waitFor(
     () => {
-      expect(network.sentTo('CreateMessage')).toHaveLength(sent);
+      expect(platform.network.sentTo('CreateMessage')).toHaveLength(sent);
       expect(screen.queryAllByRole('progressbar')).toHaveLength(0);
       expect(screen.queryAllByRole('button', { name: failed })).toHaveLength(0);
     },
@@ -85,7 +59,7 @@ const isSettled = (sent: number) =>
 test('what is typed and what has failed is there when one comes back, and goes out once', async () => {
   const clara = await findMember('Clara Jensen');
   await open(clara);
-  const repair = network.refuse('CreateMessage');
+  const repair = platform.network.refuse('CreateMessage');
   await write(' See you at six ');
   await screen.findByRole('button', { name: failed });
   fireEvent.changeText(screen.getByLabelText('Write a message'), 'And bring');
@@ -97,7 +71,7 @@ test('what is typed and what has failed is there when one comes back, and goes o
   repair();
   await retry();
   await isSettled(2);
-  expect(network.sentTo('CreateMessage').map(({ text }) => text)).toEqual([
+  expect(platform.network.sentTo('CreateMessage').map(({ text }) => text)).toEqual([
     'See you at six',
     'See you at six',
   ]);
@@ -106,7 +80,7 @@ test('what is typed and what has failed is there when one comes back, and goes o
 
 test('a message whose answer got lost is not sent again', async () => {
   await open(await findMember('Clara Jensen'));
-  network.lose('CreateMessage');
+  platform.network.lose('CreateMessage');
   await write('Only once');
   await isSettled(1);
   expect(screen.getAllByText('Only once')).toHaveLength(1);
@@ -115,19 +89,19 @@ test('a message whose answer got lost is not sent again', async () => {
 test('a conversation is created for the first message, and only when the platform says that there is none', async () => {
   const heard: string[] = [];
   EventAggregatorService.subscribeMessageReceived((_, { message = '' }) => heard.push(message));
-  const repair = network.refuse('GetByUserId');
+  const repair = platform.network.refuse('GetByUserId');
   await open(await findMember('Noor Haddad'));
   await write('Welcome');
   await screen.findByRole('button', { name: failed });
-  expect(network.sentTo('CreateGroupConversation')).toHaveLength(0);
+  expect(platform.network.sentTo('CreateGroupConversation')).toHaveLength(0);
 
   repair();
-  network.lose('CreateGroupConversation');
+  platform.network.lose('CreateGroupConversation');
   await retry();
   await screen.findByRole('button', { name: failed });
   await retry();
   await isSettled(1);
-  expect(network.sentTo('CreateGroupConversation')).toHaveLength(1);
+  expect(platform.network.sentTo('CreateGroupConversation')).toHaveLength(1);
   await waitFor(() => expect(heard).toEqual(['Welcome']));
   expect(MessengerService.connect).toHaveBeenCalledTimes(2);
 });
@@ -145,7 +119,7 @@ test('a photo goes out under a plain name, and none of its files stays', async (
     .mockImplementation(async (_, size) => ({ ...size, uri: `file:///${size.width}.jpg`, size: 7 }));
 
   await open(await findMember('Clara Jensen'));
-  const repair = network.refuse('GetUploadResourcesUrl');
+  const repair = platform.network.refuse('GetUploadResourcesUrl');
   fireEvent.press(screen.getByRole('button', { name: 'Choose a picture' }));
   fireEvent.press(await screen.findByText('From library'));
   await screen.findByRole('button', { name: failed });
@@ -153,7 +127,7 @@ test('a photo goes out under a plain name, and none of its files stays', async (
   await retry();
   await isSettled(1);
 
-  const [{ attachments }] = network.sentTo('CreateMessage');
+  const [{ attachments }] = platform.network.sentTo('CreateMessage');
   expect(attachments).toEqual([
     expect.objectContaining({
       url: expect.stringMatching(/\/photo\.jpg$/),
