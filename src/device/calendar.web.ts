@@ -1,21 +1,16 @@
 import type { PhoneCalendar, PhoneCalendarEvent } from './calendar';
-import type { PermissionState } from './permission';
+import { playedPermission } from './playedPermission';
 
 /**
- * The calendar of the phone that the browser plays, in two items of the page's local storage:
- * "phone:calendar" is a list of `PhoneCalendarEvent`, and "phone:calendarPermission" a `PermissionState`
- * ("denied", that is not asked yet, at first; asking grants it unless it is "blocked").
+ * The calendar of the phone that the browser plays: the item "phone:calendar" of the page's local storage is a list of
+ * `PhoneCalendarEvent`. Its permission is called "calendar".
  */
 const readEvents = (): PhoneCalendarEvent[] => JSON.parse(localStorage.getItem('phone:calendar') ?? '[]');
-const readPermission = () =>
-  (localStorage.getItem('phone:calendarPermission') ?? 'denied') as PermissionState;
+const permission = playedPermission('calendar');
 
 export const phoneCalendar: PhoneCalendar = {
-  getPermission: async () => readPermission(),
-  async requestPermission() {
-    if (readPermission() === 'denied') localStorage.setItem('phone:calendarPermission', 'granted');
-    return readPermission();
-  },
+  getPermission: async () => permission.read() ?? 'denied',
+  requestPermission: async () => permission.ask(),
   async getEvents(start, end) {
     return readEvents().filter(
       ({ startDate, endDate }) =>

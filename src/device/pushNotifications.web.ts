@@ -1,4 +1,5 @@
 import type { PermissionState } from './permission';
+import { playedPermission } from './playedPermission';
 import type { PushHandlers, PushNotification, PushNotifications } from './pushNotifications';
 
 declare global {
@@ -29,10 +30,15 @@ globalThis.phonePush = {
   },
 };
 
+/** Called "push". Without it the browser's own counts. */
+const permission = playedPermission('push');
+
 const tagsItem = 'phone:pushTags';
 const readTags = (): Record<string, string> => JSON.parse(localStorage.getItem(tagsItem) ?? '{}');
 
 function getPermission(): PermissionState {
+  const played = permission.read();
+  if (played) return played;
   if (!('Notification' in globalThis)) return 'unavailable';
   const states = { default: 'denied', granted: 'granted', denied: 'blocked' } as const;
   return states[Notification.permission];
@@ -58,6 +64,7 @@ export const pushNotifications: PushNotifications = {
 
   getPermission: async () => getPermission(),
   async requestPermission() {
+    if (permission.read()) return permission.ask();
     if (getPermission() === 'denied') await Notification.requestPermission();
     return getPermission();
   },
