@@ -51,6 +51,8 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
   );
 }
 
+const MOST_LETTERS_IN_TWO_LINES = 20;
+
 interface TileButtonProps extends Tile {
   role: 'checkbox' | 'radio';
   onPress: () => void;
@@ -67,6 +69,7 @@ function TileButton({
   onPress,
 }: TileButtonProps) {
   const ink = selected ? selectedText : Colors.primary;
+  const isLong = label.length > MOST_LETTERS_IN_TWO_LINES;
 
   return (
     <Pressable
@@ -85,7 +88,10 @@ function TileButton({
         </View>
       )}
       <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
-        <Text numberOfLines={2} style={[styles.label, { color: ink }]}>
+        <Text
+          numberOfLines={isLong ? 3 : 2}
+          style={[styles.label, isLong && styles.longLabel, { color: ink }]}
+        >
           {label}
         </Text>
       </View>
@@ -108,4 +114,5 @@ const styles = StyleSheet.create({
   text: { flex: 1, justifyContent: 'center' },
   underPicture: { justifyContent: 'flex-start' },
   label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },
+  longLabel: { fontSize: 12, lineHeight: 13 },
 });

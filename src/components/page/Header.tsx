@@ -94,7 +94,7 @@ export function Header({
               uppercase
               center
               numberOfLines={2}
-              style={{ marginHorizontal: isCrowded ? 4 : 16 }}
+              style={{ marginHorizontal: isCrowded ? 4 : 8 }}
             >
               {title}
             </Typography>

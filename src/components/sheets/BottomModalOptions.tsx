@@ -24,6 +24,7 @@ export interface BottomModalOption {
 
 export interface BottomModalOptionsProps {
   open: boolean;
+  title?: string;
   options: BottomModalOption[];
   submitting?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
