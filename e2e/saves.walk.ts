@@ -57,6 +57,24 @@ const ownMessages = (page: Page) =>
     .filter({ hasNot: page.getByRole('progressbar') })
     .filter({ hasNot: page.getByRole('button', { name: 'An error occurred.' }) });
 
+const openOwnPage = async (page: Page, name: string) => {
+  await page.evaluate(() => localStorage.setItem('phone:pushPermission', 'granted'));
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, name).click();
+};
+const switchedOn = (page: Page) => page.getByRole('switch', { checked: true });
+const openAvailabilities = async (page: Page) => {
+  await openOwnPage(page, 'Settings');
+  await expect(button(page, 'New availability')).toBeVisible();
+};
+const availabilities = (page: Page) => page.getByRole('button', { name: /available/i });
+/** The form stays open with what was typed. */
+const leaveFailedForm = async (page: Page, turn: number) => {
+  if (turn === 3) return;
+  await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
+  await button(page, 'Back').click();
+};
+
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
     request: /markasdone/,
@@ -179,6 +197,41 @@ const saves: Record<string, Save> = {
     },
     counted: openTicks,
     change: 1,
+    waits: true,
+  },
+  'a switch of the notifications': {
+    request: /SaveExtendedData/,
+    async open(page) {
+      await openOwnPage(page, 'Notifications');
+      await expect(page.getByRole('switch').first()).toBeVisible();
+    },
+    act: (page) => switchedOn(page).last().click(),
+    counted: switchedOn,
+    change: -1,
+  },
+  'a new availability': {
+    request: /SaveStaffAvailability/,
+    open: openAvailabilities,
+    async act(page, turn) {
+      await button(page, 'New availability').click();
+      await button(page, 'Save').click();
+      await leaveFailedForm(page, turn);
+    },
+    counted: availabilities,
+    change: 1,
+    waits: true,
+  },
+  'the deletion of an availability': {
+    request: /staffavailability\/[^/]+\/Delete/,
+    open: openAvailabilities,
+    async act(page, turn) {
+      await availabilities(page).last().click();
+      await button(page, 'Delete availability').click();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+      await leaveFailedForm(page, turn);
+    },
+    counted: availabilities,
+    change: -1,
     waits: true,
   },
 };

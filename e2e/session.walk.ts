@@ -93,6 +93,7 @@ test('a refused switch of the facility leaves everything as it was; signing out 
 
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('button', { name: 'Logout' }).last().click();
   await expect(username(page)).toBeVisible();
   await page.reload();
   await expect(username(page)).toBeVisible();

@@ -20,6 +20,11 @@ import { ConversationDetailContainer } from '@/views/conversations/detail/Conver
 import { ConversationListContainer } from '@/views/conversations/list/ConversationListContainer';
 import { LoginToFacilityContainer } from '@/views/login/LoginToFacilityContainer';
 import { LogoutContainer } from '@/views/login/LogoutContainer';
+import { EditStaffAvailabilityContainer } from '@/views/more/availability/EditStaffAvailabilityContainer';
+import { FeedbackContainer } from '@/views/more/feedback/FeedbackContainer';
+import { MoreContainer } from '@/views/more/MoreContainer';
+import { NotificationsContainer } from '@/views/more/settings/NotificationsContainer';
+import { SettingsContainer } from '@/views/more/settings/SettingsContainer';
 import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
@@ -41,7 +46,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   classDetail: ClassDetailContainer,
   searchList: SearchListContainer,
   switchFacility: LoginToFacilityContainer,
-  feedback: UnbuiltScreen,
+  feedback: FeedbackContainer,
   trainingprogramlibrary: UnbuiltScreen,
   renewtrainingprogram: UnbuiltScreen,
   trainingprogramgeneraldata: UnbuiltScreen,
@@ -50,10 +55,10 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   selectrole: SelectRoleContainer,
   contactdata: UnbuiltScreen,
   taskscalendar: TasksCalendarContainer,
-  editStaffAvailability: UnbuiltScreen,
+  editStaffAvailability: EditStaffAvailabilityContainer,
   conversationDetail: ConversationDetailContainer,
-  settings: UnbuiltScreen,
-  notifications: UnbuiltScreen,
+  settings: SettingsContainer,
+  notifications: NotificationsContainer,
   conversationattachmentview: ConversationAttachmentView,
   logout: LogoutContainer,
   contactTrainingProgram: UnbuiltScreen,
@@ -88,5 +93,5 @@ export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof Tab
   calendar: CalendarContainer,
   contacts: ContactListContainer,
   conversations: ConversationListContainer,
-  more: UnbuiltScreen,
+  more: MoreContainer,
 };

@@ -40,7 +40,7 @@ interface Events {
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
   /** What was sent to the platform. */
   contactDataUpdated: ContactUpdate & { contactId: string };
-  userSettingsChanged: Record<string, string>;
+  userSettingsChanged: Record<string, string | boolean>;
   userWorkoutSessionStarted: { userId: string; workoutSessionId: string };
   userWorkoutSessionClosed: { userId: string; workoutSessionId: string; isFreeWorkout: boolean };
   userWorkoutSessionUpdated: {

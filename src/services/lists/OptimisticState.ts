@@ -50,6 +50,10 @@ export class OptimisticState<State, Part = State> {
 
   readonly getCurrent = (): State => this.shown;
 
+  /** What the platform holds as far as anybody knows: without the changes that it has not answered yet. */
+  readonly getAccepted = (): State =>
+    this.changes.reduce((state, { apply, settled }) => (settled ? apply(state) : state), this.base);
+
   readonly subscribe = (listener: () => void): (() => void) => {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);

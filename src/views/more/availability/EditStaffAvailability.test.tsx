@@ -1,0 +1,59 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { openPlatform } from '../../../../sandbox/openPlatform';
+import { EditStaffAvailabilityContainer } from './EditStaffAvailabilityContainer';
+
+const platform = openPlatform();
+const failed = 'An error occurred. Please try again.';
+let changes: number;
+
+beforeEach(() => {
+  changes = 0;
+  EventAggregatorService.subscribeStaffAvailabilitiesChanged(() => changes++);
+  jest.spyOn(NavigationService, 'goBack').mockImplementation();
+});
+
+const loadOwn = async () => {
+  const { staffId = '' } = RepositoryService.getLoggedStaff().staff ?? {};
+  return (await RepositoryService.getStaffAvailabilityScheduling(staffId, true)).data?.availabilities ?? [];
+};
+const open = (staffAvailabilityId?: string) => {
+  const params = staffAvailabilityId ? { staffAvailabilityId } : undefined;
+  const route = { key: 'editor', name: 'editStaffAvailability' as const, params };
+  render(<EditStaffAvailabilityContainer route={route} />, { wrapper: BottomModalLayer });
+};
+const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+
+test('a refused availability stays as it was typed, and is saved once at the second try', async () => {
+  const before = (await loadOwn()).length;
+  const repair = platform.network.refuse('SaveStaffAvailability');
+  open();
+  fireEvent(await screen.findByRole('switch'), 'valueChange', false);
+  await press('Save');
+  await waitFor(() => expect(platform.notices()).toEqual([failed]));
+  expect([changes, screen.getByRole('switch').props.value]).toEqual([0, false]);
+
+  repair();
+  const answer = platform.network.hold('SaveStaffAvailability');
+  await press('Save');
+  await press('Save');
+  answer();
+  await waitFor(() => expect(NavigationService.goBack).toHaveBeenCalledWith('editor'));
+  expect([changes, (await loadOwn()).length]).toEqual([1, before + 1]);
+});
+
+test('when the answer to a deletion is lost, the lists are read again', async () => {
+  const [{ id }] = await loadOwn();
+  open(id ?? '');
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  platform.network.lose('/Delete');
+  await press('Delete availability');
+  await waitFor(() => expect(changes).toBe(1));
+  expect(NavigationService.goBack).not.toHaveBeenCalled();
+});

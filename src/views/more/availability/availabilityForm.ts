@@ -1,0 +1,81 @@
+import {
+  type StaffAvailability,
+  type StaffAvailabilityWhoCanBook,
+  staffAvailabilityWhoCanBookTypes,
+} from '@/services/domain/calendar';
+import { roles } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+import { InfrastructureUtils, type LocalizedItem } from '@/services/InfrastructureUtils';
+
+import type { StaffRoles } from '../staffRoles';
+import { type AvailabilityTimes, readTimes, suggestTimes, writeTimes } from './availabilityTimes';
+
+/** As what somebody can be booked. */
+export interface RoleChoice {
+  /** Null: all of one's roles. */
+  roleId: string | null;
+  name: string;
+}
+
+export interface AvailabilityForm extends AvailabilityTimes {
+  /** None where the record names a role that nobody knows. */
+  role?: RoleChoice;
+  whoCanBook?: WhoCanBookChoice;
+  inFacility: boolean;
+  live: boolean;
+}
+
+/** The editor's start. */
+export interface OpenAvailability {
+  initialForm: AvailabilityForm;
+  roleChoices: RoleChoice[];
+  canChoosePlace: boolean;
+}
+
+export type WhoCanBookChoice = LocalizedItem<StaffAvailabilityWhoCanBook>;
+
+export const getWhoCanBookChoices = () =>
+  InfrastructureUtils.getLocalizedItemListFromEnum(
+    staffAvailabilityWhoCanBookTypes,
+    'staffAvailabilityWhoCanBookType',
+  );
+
+/** Whoever has several roles may offer all of them. A role that the record names is offered too. */
+export function getRoleChoices({ all, own }: StaffRoles, saved?: StaffAvailability): RoleChoice[] {
+  const choices: RoleChoice[] = own.map(({ id, name }) => ({ roleId: id, name }));
+  if (own.length > 1) choices.unshift({ roleId: null, name: I18nService.t('S321') });
+
+  const roleId = saved?.roleId;
+  if (!roleId || choices.some((choice) => choice.roleId === roleId)) return choices;
+  const name =
+    all.find(({ id }) => id === roleId)?.name ??
+    (roleId === roles.orvantaStaff ? 'Orvanta Staff' : undefined);
+  return name === undefined ? choices : [...choices, { roleId, name }];
+}
+
+/** What the form starts with: the saved availability, or a suggestion for a new one. */
+export function openForm(roleChoices: RoleChoice[], saved?: StaffAvailability): AvailabilityForm {
+  const whoCanBook = saved ? saved.whoCanBook : staffAvailabilityWhoCanBookTypes.allTrainersAndMembers;
+  return {
+    ...(saved ? readTimes(saved.recurrence) : suggestTimes()),
+    role: saved?.roleId ? roleChoices.find(({ roleId }) => roleId === saved.roleId) : roleChoices[0],
+    whoCanBook: getWhoCanBookChoices().find(({ id }) => id === whoCanBook),
+    inFacility: saved?.inFacility ?? true,
+    live: saved?.live ?? false,
+  };
+}
+
+/** What the platform is sent. Fails without a role or without anybody who can book. */
+export function writeForm(form: AvailabilityForm, id: string | null, staffId: string): StaffAvailability {
+  const { role, whoCanBook, live, inFacility } = form;
+  if (!role || !whoCanBook) throw new Error('An availability needs a role and somebody who can book it');
+  return {
+    id,
+    staffId,
+    roleId: role.roleId,
+    whoCanBook: whoCanBook.id,
+    live,
+    inFacility,
+    recurrence: writeTimes(form),
+  };
+}

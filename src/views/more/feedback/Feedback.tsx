@@ -1,0 +1,53 @@
+import Send from 'lucide-react-native/icons/send';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { TextField } from '@/components/inputs/TextField';
+import { Header } from '@/components/page/Header';
+import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { I18nService } from '@/services/I18nService';
+
+const MOST_CHARACTERS = 3000;
+
+export interface FeedbackProps {
+  text: string;
+  isSending: boolean;
+  onChange: (text: string) => void;
+  onSend: () => void;
+}
+
+export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <Header
+        title={I18nService.t('S176')}
+        showBackButton
+        actions={[
+          {
+            id: 'save',
+            Icon: Send,
+            accessibilityLabel: I18nService.t('S176'),
+            disabled: isSending,
+            handler: onSend,
+          },
+        ]}
+      />
+      <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+        <TextField
+          multiline
+          size="xs"
+          // One wrong tap would take all of it
+          clearable={false}
+          inputStyle={styles.text}
+          label={I18nService.t('S178')}
+          maxLength={MOST_CHARACTERS}
+          disabled={isSending}
+          value={text}
+          onChangeText={onChange}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ content: { padding: 16 }, text: { minHeight: 200 } });

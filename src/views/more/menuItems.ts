@@ -1,0 +1,30 @@
+import Bell from 'lucide-react-native/icons/bell';
+import LogOut from 'lucide-react-native/icons/log-out';
+import MapPin from 'lucide-react-native/icons/map-pin';
+import Send from 'lucide-react-native/icons/send';
+import Settings from 'lucide-react-native/icons/settings';
+
+import type { ListItemProps } from '@/components/lists/ListItem';
+import { permissions } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+type MenuItem = Pick<ListItemProps, 'text' | 'Icon' | 'showArrow' | 'handler'>;
+
+/** Where the profile tab leads the staff member who is signed in. */
+export function getMenuItems(userId: string, onLogout: () => void): MenuItem[] {
+  const mayBeNotified =
+    RepositoryService.loggedStaffHasPermission(permissions.ManageStaffPlanner) ||
+    RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits);
+
+  return [
+    { text: I18nService.t('S371'), Icon: MapPin, handler: () => NavigationService.goToSwitchFacility() },
+    { text: I18nService.t('S230'), Icon: Settings, handler: () => NavigationService.goToSettings() },
+    ...(mayBeNotified
+      ? [{ text: I18nService.t('S68'), Icon: Bell, handler: () => NavigationService.goToNotifications() }]
+      : []),
+    { text: I18nService.t('S176'), Icon: Send, handler: () => NavigationService.goToFeedback(userId) },
+    { text: I18nService.t('S71'), Icon: LogOut, showArrow: false, handler: onLogout },
+  ];
+}

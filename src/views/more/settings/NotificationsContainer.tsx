@@ -1,0 +1,49 @@
+import { useState } from 'react';
+
+import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import type { SettingKey } from '@/services/domain/profileSettings';
+import { permissions, roles } from '@/services/domain/staff';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { askForPhoneSettings } from './askForPhoneSettings';
+import { Notifications } from './Notifications';
+import { notificationKeys, readNotificationSettings } from './settingValues';
+import type { SettingsScreen } from './UserSettings';
+import { useUserSettings } from './useUserSettings';
+
+const screen: SettingsScreen = {
+  name: 'notification settings',
+  keys: notificationKeys,
+  read: readNotificationSettings,
+  isAllowed: () => NotificationService.notificationsEnabled(),
+  onSaved: () => void RepositoryService.getLoginStatus(),
+};
+
+/** What the staff member can be notified of at all, besides appointments. */
+const readRights = () => ({
+  seesVisits: RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits),
+  getsMessages: RepositoryService.loggedStaffCanSendAndReceiveCoachMessages() && !isUsingOnlyOrvantaApp(),
+  getsRequests: RepositoryService.loggedStaffHasRole(roles.fitnessInstructor),
+});
+
+export function NotificationsContainer() {
+  const [rights] = useState(readRights);
+  const { settings, record } = useUserSettings(screen);
+
+  async function change(key: SettingKey, value: boolean | string): Promise<void> {
+    if (value !== false && !record.data?.isAllowed) {
+      const couldAsk = await settings.askPhone(() => NotificationService.askForNotificationsPermission());
+      if (!couldAsk) return askForPhoneSettings('S403');
+    }
+    await settings.save(key, value);
+  }
+
+  return (
+    <Notifications
+      record={record}
+      {...rights}
+      onChange={(key, value) => void change(key, value).catch(NotificationService.showFailure)}
+    />
+  );
+}

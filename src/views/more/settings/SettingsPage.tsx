@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { RefreshControl } from '@/components/lists/RefreshControl';
+import { Header } from '@/components/page/Header';
+import { WhenLoaded, type WhenLoadedProps } from '@/components/status/WhenLoaded';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { LayoutMetrics } from '@/components/theme/metrics';
+
+export interface SettingsPageProps<Data> {
+  title: string;
+  record: WhenLoadedProps<Data>['record'];
+  children: (data: Data) => ReactNode;
+}
+
+/** Cards of settings under a header, which load again when they are pulled down. */
+export function SettingsPage<Data>({ title, record, children }: SettingsPageProps<Data>) {
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <Header title={title} showBackButton />
+      <WhenLoaded record={record} header={null}>
+        {(data) => (
+          <ScrollView
+            contentContainerStyle={styles.content}
+            refreshControl={
+              <RefreshControl refreshing={record.isLoading} onRefresh={() => void record.reload()} />
+            }
+          >
+            {children(data)}
+          </ScrollView>
+        )}
+      </WhenLoaded>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 24, paddingHorizontal: 16, paddingBottom: LayoutMetrics.bottomAreaHeight },
+});

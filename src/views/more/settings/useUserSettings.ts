@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
+
+import { useOpenRecord } from '@/services/records/useRecord';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { type SettingsScreen, UserSettings } from './UserSettings';
+
+/**
+ * The settings of a screen, read again whenever the app is taken up: the phone may allow something else by now.
+ * `onReturn` reads what else the screen shows.
+ */
+export function useUserSettings(screen: SettingsScreen, onReturn?: () => void) {
+  const [name] = useState(() => `${screen.name} of ${RepositoryService.getLoggedStaff().user?.id}`);
+  const settings = useOpenRecord(name, () => new UserSettings(name, screen));
+  const record = useSyncExternalStore(settings.subscribe, settings.getCurrent);
+
+  const readAgain = useEffectEvent(() => {
+    if (settings.endsQuestion()) return;
+    void settings.readAgain();
+    onReturn?.();
+  });
+  useEffect(() => {
+    const appStates = AppState.addEventListener('change', (state) => {
+      if (state === 'active') readAgain();
+    });
+    return () => appStates.remove();
+  }, []);
+
+  return { settings, record };
+}
