@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
-import { EmptyList } from '@/components/lists/EmptyList';
+import { NoRows } from '@/components/lists/NoRows';
 import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskList';
 import { I18nService } from '@/services/I18nService';
 
@@ -39,6 +39,7 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     };
   }, [activities]);
 
+  const reload = () => activities.load(search, filters);
   return {
     ref: list,
     tasks: view.rows,
@@ -47,13 +48,15 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     initialized: view.initialized,
     refreshing: view.refreshing,
     loadingMore: view.loadingMore,
-    onRefresh: () => activities.load(search, filters),
+    onRefresh: reload,
     fetchMore: () => void activities.rows.fetchMore(),
     onMarkTaskAsDone: activities.actions.markAsDone,
     onDeleteTask: activities.actions.delete,
     isSwiping,
     onSwipeStart: () => setIsSwiping(true),
     onSwipeRelease: () => setIsSwiping(false),
-    listEmptyComponent: view.isEmpty ? <EmptyList text={I18nService.t(showsDone ? 'S436' : 'S435')} /> : null,
+    listEmptyComponent: (
+      <NoRows view={view} text={I18nService.t(showsDone ? 'S436' : 'S435')} onRetry={reload} />
+    ),
   } satisfies Partial<TaskListProps>;
 }

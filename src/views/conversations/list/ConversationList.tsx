@@ -1,13 +1,7 @@
 import { memo, type Ref, useState } from 'react';
-import { type FlatList, Keyboard, StyleSheet, View } from 'react-native';
+import type { FlatList } from 'react-native';
 
-import { EmptyList } from '@/components/lists/EmptyList';
-import { LongList } from '@/components/lists/LongList';
-import { RefreshControl } from '@/components/lists/RefreshControl';
-import { CircularLoader } from '@/components/status/CircularLoader';
-import { ComponentError } from '@/components/status/ComponentError';
-import { CommonStyles } from '@/components/theme/CommonStyles';
-import { DeviceUtils } from '@/services/DeviceUtils';
+import { PagedList } from '@/components/lists/PagedList';
 import { I18nService } from '@/services/I18nService';
 import type { PagedView } from '@/services/lists/PagedRows';
 
@@ -28,27 +22,21 @@ const keyOf = ({ id }: ListedConversation) => id;
 
 /** Typing a search draws the header anew, but not the list: its callbacks stay the same. */
 export const ConversationList = memo(function ConversationList({
-  ref,
-  conversations: { rows, initialized, isEmpty, failed, refreshing, loadingMore },
+  conversations,
   onRefresh,
   fetchMore,
+  ref,
   ...actions
 }: ConversationListProps) {
   const [isSwiping, setIsSwiping] = useState(false);
   const [startSwipe] = useState(() => () => setIsSwiping(true));
   const [releaseSwipe] = useState(() => () => setIsSwiping(false));
 
-  if (!initialized) {
-    return (
-      <View style={CommonStyles.fullPageLoaderContainer}>
-        <CircularLoader />
-      </View>
-    );
-  }
   return (
-    <LongList
+    <PagedList
       ref={ref}
-      data={rows}
+      view={conversations}
+      emptyText={I18nService.t('S51')}
       keyExtractor={keyOf}
       renderItem={({ item }) => (
         <ConversationListItem
@@ -59,22 +47,8 @@ export const ConversationList = memo(function ConversationList({
         />
       )}
       scrollEnabled={!isSwiping}
-      refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-      keyboardShouldPersistTaps="always"
-      onScrollBeginDrag={Keyboard.dismiss}
-      onEndReached={fetchMore}
-      onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
-      loadingMore={loadingMore}
-      ListEmptyComponent={
-        isEmpty ? (
-          <EmptyList text={I18nService.t('S51')} />
-        ) : failed ? (
-          <ComponentError text={I18nService.t('S30')} onRetry={onRefresh} retrying={refreshing} />
-        ) : null
-      }
-      style={styles.list}
+      onRefresh={onRefresh}
+      fetchMore={fetchMore}
     />
   );
 });
-
-const styles = StyleSheet.create({ list: { flex: 1 } });

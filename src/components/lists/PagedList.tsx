@@ -1,0 +1,47 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { DeviceUtils } from '@/services/DeviceUtils';
+import type { PagedView } from '@/services/lists/PagedRows';
+
+import { CircularLoader } from '../status/CircularLoader';
+import { CommonStyles } from '../theme/CommonStyles';
+import { LongList, type LongListProps } from './LongList';
+import { NoRows } from './NoRows';
+import { RefreshControl } from './RefreshControl';
+
+export interface PagedListProps<Row> extends Pick<
+  LongListProps<Row>,
+  'ref' | 'keyExtractor' | 'renderItem' | 'scrollEnabled'
+> {
+  view: PagedView<Row>;
+  emptyText: string;
+  onRefresh: () => void;
+  fetchMore: () => void;
+}
+
+/** The rows of `PagedRows` under a search: their loader, the next pages, and what there is to say without any. */
+export function PagedList<Row>({ view, emptyText, onRefresh, fetchMore, ...list }: PagedListProps<Row>) {
+  if (!view.initialized) {
+    return (
+      <View style={CommonStyles.fullPageLoaderContainer}>
+        <CircularLoader />
+      </View>
+    );
+  }
+  return (
+    <LongList
+      {...list}
+      data={view.rows}
+      refreshControl={<RefreshControl refreshing={view.refreshing} onRefresh={onRefresh} />}
+      keyboardShouldPersistTaps="always"
+      onScrollBeginDrag={Keyboard.dismiss}
+      onEndReached={fetchMore}
+      onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
+      loadingMore={view.loadingMore}
+      ListEmptyComponent={<NoRows view={view} text={emptyText} onRetry={onRefresh} />}
+      style={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });
