@@ -39,6 +39,7 @@ export const TasksTimeline = memo(function TasksTimeline({
   onTimeSelected,
 }: TasksTimelineProps) {
   const strip = useRef<ScrollView>(null);
+  const touched = useRef<Date>(undefined);
   const { width: windowWidth } = useWindowDimensions();
   const frame = startTime && endTime && { start: startTime, end: endTime };
   const offset = frame && getOffsetToShow(frame, windowWidth);
@@ -85,10 +86,11 @@ export const TasksTimeline = memo(function TasksTimeline({
           accessible={false}
           tabIndex={-1}
           disabled={!onTimeSelected}
-          onPress={({ nativeEvent }) => {
-            const time = getTouchedTime(date, nativeEvent.locationX);
-            if (time) onTimeSelected?.(time);
+          // Only the beginning of a tap says where it was
+          onPressIn={({ nativeEvent }) => {
+            touched.current = getTouchedTime(date, nativeEvent.locationX);
           }}
+          onPress={() => touched.current && onTimeSelected?.(touched.current)}
           style={LayoutStyles.absoluteFull}
         />
       </ScrollView>

@@ -13,7 +13,8 @@ export interface FormRowProps {
   caption?: string;
   text: string;
   color?: TypographyProps['color'];
-  hasError?: boolean;
+  /** What is wrong with it. */
+  error?: string;
   /** Before the arrow. */
   trailing?: ReactNode;
   /** All that the row says, where the text alone would not. */
@@ -30,7 +31,7 @@ export function FormRow({
   caption,
   text,
   color = 'textPrimary',
-  hasError,
+  error,
   trailing,
   label = [caption, text].filter(Boolean).join(', '),
   onPress,
@@ -49,10 +50,15 @@ export function FormRow({
           variant="subtitlem"
           color={color}
           numberOfLines={2}
-          style={[severalLines, hasError && styles.error]}
+          style={[severalLines, !!error && styles.error]}
         >
           {text}
         </Typography>
+        {!!error && (
+          <Typography variant="caption" role="alert" style={[severalLines, styles.error]}>
+            {error}
+          </Typography>
+        )}
       </View>
       {trailing}
     </>

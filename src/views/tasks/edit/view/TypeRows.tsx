@@ -1,7 +1,6 @@
 import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
 import { StyleSheet, View } from 'react-native';
 
-import { HelperText } from '@/components/inputs/HelperText';
 import { Icon } from '@/components/pictures/Icon';
 import { MeasurementUtils } from '@/components/pictures/MeasurementUtils';
 import { Theme } from '@/components/theme/Theme';
@@ -84,26 +83,17 @@ function SubTypeRow({ type, subType, color, hasError, onPress }: SubTypeRowProps
   const isRequired = !!kind && TaskTypesWithRequiredSubType.includes(kind);
   const optional = isRequired ? '' : ` (${I18nService.t('S567').toLowerCase()})`;
   return (
-    <>
-      <FormRow
-        picture={<Icon type="subtask" />}
-        caption={subType && I18nService.t('S561')}
-        text={subType ? (subTypesOf(type)[subType] ?? '') : I18nService.t('S565') + optional}
-        color={subType ? color : 'textSecondary'}
-        hasError={hasError}
-        onPress={onPress}
-      />
-      {hasError && (
-        <View style={styles.error}>
-          <HelperText text={I18nService.t('S557')} />
-        </View>
-      )}
-    </>
+    <FormRow
+      picture={<Icon type="subtask" />}
+      caption={subType && I18nService.t('S561')}
+      text={subType ? (subTypesOf(type)[subType] ?? '') : I18nService.t('S565') + optional}
+      color={subType ? color : 'textSecondary'}
+      error={hasError ? I18nService.t('S557') : undefined}
+      onPress={onPress}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   swatch: { width: 30, height: 30, borderRadius: 15 },
-  /** Under the text of the row. */
-  error: { paddingTop: 8, paddingLeft: 73, paddingRight: 16 },
 });
