@@ -19,6 +19,7 @@ interface Save {
   change: 1 | -1;
   /** The change shows only once it is saved. */
   waits?: boolean;
+  facility?: string;
 }
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -32,6 +33,25 @@ const openClass = async (page: Page) => {
   await button(page, /, Core Express,/).click();
   await expect(page.getByRole('heading', { name: /participants/ })).toBeVisible();
 };
+/** The page of a task or of an appointment that several share. */
+const openShared = (name: RegExp) => async (page: Page) => {
+  await button(page, name).click();
+  await expect(page.getByRole('heading', { name: /enrolled/ })).toBeVisible();
+};
+const openGroupTask = openShared(/, Back care in a small group,/);
+const openGroupService = openShared(/, Small group strength,/);
+const members = (page: Page) => page.getByRole('button', { name: /^Delete: / });
+const add = async (page: Page, name: string) => {
+  await button(page, 'Add contact').click();
+  await page.getByPlaceholder('Search').fill(name);
+  await button(page, name).click();
+};
+const oldTown = 'Kelvora Club Old Town Swim, Gym & Racket';
+const tickFirst = (page: Page) =>
+  openTicks(page, /^Done: /)
+    .first()
+    .click();
+
 const checkIns = (page: Page) => page.getByRole('checkbox', { name: /^Check in: /, checked: false });
 const booked = (page: Page) => page.getByRole('button', { name: /^Unbook: / });
 
@@ -260,7 +280,7 @@ async function leave(page: Page) {
 // The older shop books whoever is not in penalty without a word
 test.use({ settings: { ENVIRONMENT: 'production' } });
 
-for (const [name, { request, open, act, counted, change, waits }] of Object.entries(saves))
+for (const [name, { request, open, act, counted, change, waits, facility }] of Object.entries(saves))
   test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
     // Five times there and back
     test.setTimeout(120_000);
@@ -268,7 +288,7 @@ for (const [name, { request, open, act, counted, change, waits }] of Object.entr
       expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
 
     test.slow();
-    await signIn(page);
+    await signIn(page, { facility });
     await open(page);
     let count = await counted(page).count();
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {

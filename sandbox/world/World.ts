@@ -8,7 +8,12 @@ import { createGroups } from './groups';
 import { createMeasurements } from './measurements';
 import { createMembers } from './members';
 import { roles } from './roles';
-import { createEverydayAppointments, createServices, createSofiasAppointments } from './services';
+import {
+  createEverydayAppointments,
+  createOldTownAppointments,
+  createServices,
+  createSofiasAppointments,
+} from './services';
 import { createStaff, type StaffMember } from './staff';
 import { createEverydayTasks, createSofiasTasks } from './tasks';
 import { createTaskTypes } from './taskTypes';
@@ -118,7 +123,7 @@ function createClub(facility: Facility, { now, memberCount, firstGroupId, hasCas
     tasks: [...(cast ? createSofiasTasks(known, cast) : []), ...createEverydayTasks(everyday)],
     services,
     appointments: [
-      ...(cast ? createSofiasAppointments(known, cast) : []),
+      ...(cast ? createSofiasAppointments(known, cast) : createOldTownAppointments(known)),
       ...createEverydayAppointments(everyday),
     ],
     availabilities: createAvailabilities(staff, today),

@@ -97,7 +97,7 @@ class AppointmentMaker {
   ) {
     const service = this.input.services.find((one) => one.name === serviceName);
     if (!service) throw new Error(`No service ${serviceName}`);
-    const key = `${this.input.facility.url} ${staff.staffId} ${this.appointments.length}`;
+    const key = `${this.input.facility.url} ${staff.staffId} ${day} ${start}`;
     this.appointments.push({
       calendarEventId: stableId(`appointment ${key}`),
       bookingId: stableId(`booking ${key}`),
@@ -117,10 +117,15 @@ class AppointmentMaker {
   }
 }
 
+function findSofia({ staff }: AppointmentsInput): StaffMember {
+  const sofia = staff.find((one) => one.firstName === 'Sofia');
+  if (!sofia) throw new Error('Sofia does not work here');
+  return sofia;
+}
+
 /** Sofia's services of today and of the next weeks that tests and demonstrations count on. */
 export function createSofiasAppointments(input: AppointmentsInput, cast: Cast): Appointment[] {
-  const sofia = input.staff.find((one) => one.firstName === 'Sofia');
-  if (!sofia) throw new Error('Sofia does not work here');
+  const sofia = findSofia(input);
   const { today } = input;
   const maker = new AppointmentMaker(input);
   maker.add('Personal training', today, 6 * 60 + 15, sofia, [cast.clara], {
@@ -134,6 +139,14 @@ export function createSofiasAppointments(input: AppointmentsInput, cast: Cast): 
       isSingleOccurrence: false,
     });
   }
+  return maker.appointments;
+}
+
+/** Of the facility with the newer shop, the one that tests count on: a group with three of six. */
+export function createOldTownAppointments(input: AppointmentsInput): Appointment[] {
+  const maker = new AppointmentMaker(input);
+  const who = input.members.filter((member) => member.status === 'Member').slice(0, 3);
+  maker.add('Small group strength', input.today, 19 * 60 + 30, findSofia(input), who);
   return maker.appointments;
 }
 

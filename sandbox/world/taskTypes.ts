@@ -49,7 +49,14 @@ const ofPlatform: Description[] = [
     'Schedule an activity',
     '#e2ece9',
     {
-      taskSubTypes: { Induction: 'Induction', FollowUp: 'Follow-up', TrainingProgram: 'Training programme' },
+      taskSubTypes: {
+        TarvixInduction: 'Induction to the circuit',
+        FollowUp: 'Follow-up',
+        AssignTrainingProgram: 'Assign a training programme',
+        RenewTrainingProgram: 'Renew the training programme',
+        Assessment: 'Assessment',
+        Review: 'Review',
+      },
     },
   ],
   ['AutomaticMessage', 'Automatic message', '#dee2ff', { isAssignable: false }],

@@ -53,7 +53,7 @@ class TaskMaker {
     const type = this.input.types.find((one) => one.taskType === typeName);
     if (!type) throw new Error(`No task type ${typeName}`);
     this.tasks.push({
-      taskId: stableId(`task ${this.input.facility.url} ${this.tasks.length} ${typeName}`),
+      taskId: stableId(`task ${this.input.facility.url} ${day} ${this.tasks.length} ${typeName}`),
       facilityId: this.input.facility.id,
       libraryTaskTypeId: type.id,
       type: type.taskType,
@@ -124,6 +124,9 @@ export function createSofiasTasks(input: TasksInput, cast: Cast): Task[] {
       name: `Review ${index + 1}`,
     });
   }
+
+  // Asks to plan another activity.
+  maker.add('ScheduleActivity', addDays(today, 1), me, [cast.noor], { subTaskType: 'Review' });
   return maker.tasks;
 }
 

@@ -25,6 +25,8 @@ import { FeedbackContainer } from '@/views/more/feedback/FeedbackContainer';
 import { MoreContainer } from '@/views/more/MoreContainer';
 import { NotificationsContainer } from '@/views/more/settings/NotificationsContainer';
 import { SettingsContainer } from '@/views/more/settings/SettingsContainer';
+import { ServiceDetailContainer } from '@/views/tasks/detail/ServiceDetailContainer';
+import { TaskDetailContainer } from '@/views/tasks/detail/TaskDetailContainer';
 import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
@@ -40,8 +42,8 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactMembership: ContactMembershipContainer,
   contactAspirations: ContactAspirationsContainer,
   contactTasks: ContactTasksContainer,
-  taskDetail: UnbuiltScreen,
-  serviceDetail: UnbuiltScreen,
+  taskDetail: TaskDetailContainer,
+  serviceDetail: ServiceDetailContainer,
   editTask: EditTaskScreen,
   classDetail: ClassDetailContainer,
   searchList: SearchListContainer,

@@ -20,3 +20,7 @@ export class PlatformError extends Error {
     this.isOfEndedSession = isOfEndedSession;
   }
 }
+
+/** Nobody knows whether what was to be saved has been saved. */
+export const isOutcomeUnknown = (error: unknown): boolean =>
+  error instanceof PlatformError && error.isOutcomeUnknown;

@@ -14,8 +14,9 @@ export interface PersonRowProps
     Pick<SwipeableRowProps, 'removeLabel' | 'onRemove' | 'onSwipeStart' | 'onSwipeRelease'> {
   firstName?: string;
   lastName?: string;
-  /** Names who has no name. */
+  /** Names who has no name; or the whole name, where only that is known. */
   email?: string;
+  avatarSize?: number;
   /** All that the row says, for those who can't see it. */
   label: string;
   /** A button or tick before the picture. */
@@ -35,6 +36,7 @@ export function PersonRow({
   firstName,
   lastName,
   email,
+  avatarSize = 45,
   label,
   action,
   overline,
@@ -68,7 +70,7 @@ export function PersonRow({
         >
           <UserAvatar
             {...avatar}
-            size={45}
+            size={avatarSize}
             placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
           />
           <View style={styles.texts}>

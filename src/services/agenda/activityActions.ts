@@ -35,18 +35,18 @@ interface Options {
 export const activitySaves = new SavesUnderWay<CalendarItem[]>();
 
 /** Two saves of one activity go out in their order, also from different screens. */
-const inTurn = savesInTurn();
+export const inActivityTurn = savesInTurn();
 
-/** Resolves when the platform has answered the changes made so far. */
-export const whenActivitiesAreSaved = inTurn.whenIdle;
+/** Resolves when the platform has answered the changes made so far, or those of one activity. */
+export const whenActivitiesAreSaved = inActivityTurn.whenIdle;
 
-/** How long a list waits for a tick that it may be asked for, before it loads without it. */
+/** How long a screen waits for a tick that it may be asked for, before it loads without it. */
 const PATIENCE_MS = 1000;
 
-export const areActivitiesSaved = (): Promise<boolean> =>
+export const areActivitiesSaved = (id?: string): Promise<boolean> =>
   new Promise((resolve) => {
     const timer = setTimeout(() => resolve(false), PATIENCE_MS);
-    void whenActivitiesAreSaved().then(() => {
+    void whenActivitiesAreSaved(id).then(() => {
       clearTimeout(timer);
       resolve(true);
     });
@@ -69,7 +69,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
         await list.attempt(withDone(id, done), () =>
-          inTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
+          inActivityTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
         );
       } catch (error) {
         // Else the contacts' counts would keep it
@@ -88,7 +88,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       };
       if (!isHome) tellOthers();
       try {
-        await list.attempt(without(id), () => inTurn(id, () => sendDeletion(item)));
+        await list.attempt(without(id), () => inActivityTurn(id, () => sendDeletion(item)));
         if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
         if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)

@@ -4,6 +4,7 @@ import { I18nService } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
+import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -70,12 +71,11 @@ async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
 
 /** Without the contacts the participants keep the names and pictures that they came with. */
 async function addContacts(participants: EventParticipant[]): Promise<AppointmentParticipant[]> {
-  const userIds = participants.map(({ userId }) => userId);
-  const contacts = userIds.length ? (await RepositoryService.getContactsFromUsers(userIds)).data : undefined;
+  const contacts = await findContacts(participants.map(({ userId }) => userId));
   return participants.map((participant) =>
     mapParticipant(
       participant,
-      contacts?.find(({ userId }) => userId === participant.userId),
+      contacts.find(({ userId }) => userId === participant.userId),
     ),
   );
 }

@@ -1,6 +1,6 @@
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -121,8 +121,6 @@ const newerShop: ServiceShop = {
 function requireBooked(result = ''): void {
   if (result !== serviceBookingResults.booked) throw new BookingRefused(result);
 }
-
-const isOutcomeUnknown = (error: unknown) => error instanceof PlatformError && error.isOutcomeUnknown;
 
 const isBookedAlready = (error: unknown) =>
   error instanceof BookingRefused && error.result === serviceBookingResults.userAlreadyBooked;

@@ -1,4 +1,4 @@
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown } from '@/services/PlatformError';
 
 import { askUntilAnswered } from './askUntilAnswered';
 import { LoadSequence } from './LoadSequence';
@@ -137,7 +137,7 @@ export class OptimisticState<State, Part = State> {
       await save.answer;
       change.settled = true;
     } catch (error) {
-      if (error instanceof PlatformError && error.isOutcomeUnknown) await this.readAgain();
+      if (isOutcomeUnknown(error)) await this.readAgain();
       this.changes = this.changes.filter((other) => other !== change);
     }
     this.refresh();

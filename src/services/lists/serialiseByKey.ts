@@ -17,8 +17,9 @@ export function serialiseByKey() {
     return own;
   };
 
-  /** Resolves when all tasks given so far have ended, well or badly. */
-  const whenIdle = async (): Promise<void> => void (await Promise.allSettled(lastOfKey.values()));
+  /** Resolves when all tasks given so far have ended, well or badly; with a key, those of that key. */
+  const whenIdle = async (key?: string): Promise<void> =>
+    void (await Promise.allSettled(key === undefined ? lastOfKey.values() : [lastOfKey.get(key)]));
 
   return Object.assign(inTurn, { whenIdle });
 }

@@ -38,6 +38,9 @@ export function attemptOn<Data>(
   return save.answer;
 }
 
+/** Thrown by a load: there is no such record any more, and the message says so. */
+export class RecordGone extends Error {}
+
 /** One record while a screen shows it. For React: `useOpenRecord`, or `useRecord` where nothing more is needed. */
 export class OpenRecord<Data> {
   protected readonly state: OptimisticState<Data | undefined, Data>;
@@ -76,7 +79,6 @@ export class OpenRecord<Data> {
     try {
       // A superseded load leaves the marks to its successor
       if (!(await this.takeAnswer())) return;
-      this.failure = undefined;
     } catch (error) {
       if (this.state.getCurrent()) showFailure(error);
       else this.failure = explainFailure(error);
@@ -95,8 +97,18 @@ export class OpenRecord<Data> {
   /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
   readonly close = (): void => this.state.cancelLoads();
 
-  private takeAnswer(): Promise<boolean> {
-    return this.state.load(this.ask, (_, data) => data);
+  private async takeAnswer(): Promise<boolean> {
+    try {
+      const counts = await this.state.load(this.ask, (_, data) => data);
+      if (counts) this.failure = undefined;
+      return counts;
+    } catch (error) {
+      if (!(error instanceof RecordGone)) throw error;
+      this.failure = error.message;
+      this.state.reset(undefined);
+      this.show();
+      return true;
+    }
   }
 
   private show(): void {

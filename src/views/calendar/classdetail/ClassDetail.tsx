@@ -1,17 +1,10 @@
 import EnrolledIcon from 'lucide-react-native/icons/circle-check';
-import PlusIcon from 'lucide-react-native/icons/plus';
 import WaitingIcon from 'lucide-react-native/icons/users';
 import { useCallback, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
 
+import { AddContactRow } from '@/components/lists/AddContactRow';
+import { PeopleHeading } from '@/components/lists/PeopleHeading';
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
-import { Tag } from '@/components/status/Tag';
-import { colorOn } from '@/components/theme/color';
-import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Theme } from '@/components/theme/Theme';
-import { Typography } from '@/components/theme/Typography';
 import { I18nService } from '@/services/I18nService';
 
 import { ClassHeaderBottom, ClassHeaderTop } from './ClassHeader';
@@ -29,8 +22,6 @@ export interface ClassDetailProps {
   onRefresh: () => void;
   onAddParticipant: () => void;
 }
-
-const faded = colorOn(Theme.background.default, Theme.text.primary, 0.5);
 
 /** One occurrence of a class: who has booked it, and who waits for a place. */
 export function ClassDetail({
@@ -74,53 +65,17 @@ export function ClassDetail({
       onRefresh={onRefresh}
       scrollEnabled={!swiping}
     >
-      <View style={styles.listHeader}>
-        <EnrolledIcon size={24} color={faded} />
-        <Typography role="heading" variant="subtitlem" style={LayoutStyles.fullflex}>
-          {getListTitle(occurrence, phase)}
-        </Typography>
-        {!!places && <Tag text={places} color={full ? 'error' : 'primary'} />}
-      </View>
-
-      {!readOnly && (
-        <Pressable
-          role="button"
-          onPress={onAddParticipant}
-          style={({ pressed }) => [CommonStyles.addButtonContainer, styles.addRow, pressed && styles.pressed]}
-        >
-          <View style={[CommonStyles.addButton, styles.plus]}>
-            <PlusIcon size={24} color={Theme.text.primary} />
-          </View>
-          <Typography variant="subtitlem">{I18nService.t('S77')}</Typography>
-        </Pressable>
-      )}
-
+      <PeopleHeading
+        Icon={EnrolledIcon}
+        title={getListTitle(occurrence, phase)}
+        places={places}
+        isFull={full}
+      />
+      {!readOnly && <AddContactRow onPress={onAddParticipant} />}
       {participants.map(renderPerson)}
 
-      {waitingList.length > 0 && (
-        <View style={styles.listHeader}>
-          <WaitingIcon size={24} color={faded} />
-          <Typography role="heading" variant="subtitlem" style={LayoutStyles.fullflex}>
-            {I18nService.t('S75')}
-          </Typography>
-        </View>
-      )}
+      {waitingList.length > 0 && <PeopleHeading Icon={WaitingIcon} title={I18nService.t('S75')} />}
       {waitingList.map(renderPerson)}
     </CollapsingPage>
   );
 }
-
-const styles = StyleSheet.create({
-  listHeader: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    height: 60,
-    paddingHorizontal: 16,
-    backgroundColor: Colors.backgroundLight,
-  },
-  addRow: { paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: Colors.listItemSeparator },
-  /** Its text stands over the names below. */
-  plus: { marginRight: 14 },
-  pressed: { backgroundColor: Colors.listItemPressedBackground },
-});

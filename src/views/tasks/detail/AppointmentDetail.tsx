@@ -1,0 +1,81 @@
+import EditIcon from 'lucide-react-native/icons/pencil';
+import { useCallback, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { RefreshControl } from '@/components/lists/RefreshControl';
+import { Header } from '@/components/page/Header';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { LayoutMetrics } from '@/components/theme/metrics';
+import { I18nService } from '@/services/I18nService';
+
+import { ScheduleActivityPanel } from '../followup/ScheduleActivityPanel';
+import type { ActivityDetail } from './ActivityDetail';
+import { DetailHeader } from './DetailHeader';
+import { DetailMembers } from './DetailMembers';
+import { DetailTexts, ReminderSection } from './DetailTexts';
+import type { MemberActions } from './TaskDetailContactItem';
+
+export interface AppointmentDetailProps {
+  activity: ActivityDetail;
+  refreshing: boolean;
+  memberActions: MemberActions;
+  onRefresh: () => void;
+  onEdit: () => void;
+  onDoneChange: () => void;
+  onAddContact: () => void;
+  /** Plans the activity that this one asks for. */
+  onFollowUp?: () => void;
+}
+
+/** The page of one task or appointment. */
+export function AppointmentDetail({
+  activity,
+  refreshing,
+  memberActions,
+  onRefresh,
+  onEdit,
+  onDoneChange,
+  onAddContact,
+  onFollowUp,
+}: AppointmentDetailProps) {
+  const [isSwiping, setIsSwiping] = useState(false);
+  const startSwipe = useCallback(() => setIsSwiping(true), []);
+  const releaseSwipe = useCallback(() => setIsSwiping(false), []);
+
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <Header
+        title={activity.name}
+        showBackButton
+        actions={[{ id: 'edit', Icon: EditIcon, accessibilityLabel: I18nService.t('S424'), handler: onEdit }]}
+      />
+      <ScrollView
+        scrollEnabled={!isSwiping}
+        showsVerticalScrollIndicator={false}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+        contentContainerStyle={styles.page}
+      >
+        <DetailHeader activity={activity} onDoneChange={onDoneChange} />
+        <DetailMembers
+          activity={activity}
+          actions={memberActions}
+          onAddContact={onAddContact}
+          onSwipeStart={startSwipe}
+          onSwipeRelease={releaseSwipe}
+        />
+        <ReminderSection activity={activity} />
+        {onFollowUp && (
+          <View style={styles.followUp}>
+            <ScheduleActivityPanel onCreateSelected={onFollowUp} />
+          </View>
+        )}
+        <DetailTexts activity={activity} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 15 + LayoutMetrics.safeAreaBottomHeight },
+  followUp: { marginVertical: 16 },
+});

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ButtonBase } from '@/components/buttons/ButtonBase';
+import { DoneMark } from '@/components/status/DoneMark';
+import { Tag } from '@/components/status/Tag';
+import { CommonStyles } from '@/components/theme/CommonStyles';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Typography } from '@/components/theme/Typography';
+import { defaultActivityColor } from '@/services/domain/tasks';
+import { dateFormats, I18nService } from '@/services/I18nService';
+
+import { type ActivityDetail, isOverdue } from './ActivityDetail';
+
+interface DetailHeaderProps {
+  activity: ActivityDetail;
+  onDoneChange: () => void;
+}
+
+/** What there is to do, when, by whom, and whether it is done. */
+export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
+  const { name, color, done, assignedToDescription } = activity;
+  return (
+    <View style={LayoutStyles.backgroundPaper}>
+      <View style={styles.what}>
+        <View style={[styles.bar, { backgroundColor: color || defaultActivityColor }]} />
+        <View style={styles.texts}>
+          <Typography variant="titleblacks" numberOfLines={2}>
+            {name}
+          </Typography>
+          <When activity={activity} />
+        </View>
+      </View>
+      <View style={styles.bottom}>
+        <ButtonBase
+          role="checkbox"
+          aria-checked={done}
+          accessibilityLabel={I18nService.t('S129')}
+          disableOverlay
+          disableScale={done}
+          onPress={onDoneChange}
+          style={styles.toggle}
+        >
+          <DoneMark done={done} />
+          <Typography variant="subtitles" uppercase>
+            {I18nService.t('S129')}
+          </Typography>
+        </ButtonBase>
+        <Typography variant="subtitles" color="textSecondary" numberOfLines={2} style={styles.assignee}>
+          {assignedToDescription}
+        </Typography>
+      </View>
+    </View>
+  );
+}
+
+function When({ activity }: { activity: ActivityDetail }) {
+  const { dueDate, startTime, endTime } = activity;
+  const day = [dateFormats.dayOfWeekName, dateFormats.dateWithMonthNameShort]
+    .map((format) => I18nService.formatDate(dueDate, format))
+    .join(' ');
+  return (
+    <View style={styles.when}>
+      {startTime && endTime && (
+        <View style={LayoutStyles.inline}>
+          <Typography variant="subtitles">
+            {[startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time)).join(' - ')}
+          </Typography>
+          <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorDark]} />
+        </View>
+      )}
+      <Typography variant="subtitles" color="textSecondary" numberOfLines={1} style={styles.day}>
+        {day}
+      </Typography>
+      {isOverdue(activity) && <Tag text={I18nService.t('S115')} color="error" style={styles.overdue} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  what: { flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
+  bar: { width: 5, minHeight: 50, borderRadius: 2.5 },
+  texts: { flex: 1, justifyContent: 'center', gap: 6 },
+  when: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: 24 },
+  day: { flexShrink: 1 },
+  overdue: { marginLeft: 8 },
+  bottom: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 56, paddingRight: 16 },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 },
+  assignee: { flex: 1, textAlign: 'right' },
+});

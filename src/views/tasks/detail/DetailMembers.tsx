@@ -1,0 +1,53 @@
+import ContactsIcon from 'lucide-react-native/icons/users';
+
+import { AddContactRow } from '@/components/lists/AddContactRow';
+import { PeopleHeading } from '@/components/lists/PeopleHeading';
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
+import { I18nService } from '@/services/I18nService';
+
+import { type ActivityDetail, isFull } from './ActivityDetail';
+import { TaskDetailContactItem, type TaskDetailContactItemProps } from './TaskDetailContactItem';
+
+interface DetailMembersProps extends Pick<
+  TaskDetailContactItemProps,
+  'actions' | 'onSwipeStart' | 'onSwipeRelease'
+> {
+  activity: ActivityDetail;
+  onAddContact: () => void;
+}
+
+/** Whom the activity is with. */
+export function DetailMembers({ activity, onAddContact, ...row }: DetailMembersProps) {
+  const { isMultiUserTask, enrolledMembers, maxNumberOfMembers } = activity;
+  const full = isFull(activity);
+  const count = maxNumberOfMembers
+    ? `${enrolledMembers.length}/${maxNumberOfMembers}`
+    : enrolledMembers.length;
+
+  return (
+    <>
+      {isMultiUserTask && (
+        <PeopleHeading
+          Icon={ContactsIcon}
+          title={I18nService.t('S368', count)}
+          places={getPlaces(activity)}
+          isFull={full}
+        />
+      )}
+      {isMultiUserTask && !full && <AddContactRow onPress={onAddContact} />}
+      {enrolledMembers.map((member) => (
+        <ErrorBoundary key={member.userId} record={member}>
+          <TaskDetailContactItem {...row} member={member} isOnly={!isMultiUserTask} />
+        </ErrorBoundary>
+      ))}
+    </>
+  );
+}
+
+function getPlaces(activity: ActivityDetail): string | undefined {
+  const { enrolledMembers, maxNumberOfMembers } = activity;
+  if (!maxNumberOfMembers) return undefined;
+  if (isFull(activity)) return I18nService.t('S52');
+  const free = maxNumberOfMembers - enrolledMembers.length;
+  return I18nService.t(free > 1 ? 'S79' : 'S78', free);
+}

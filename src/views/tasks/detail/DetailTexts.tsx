@@ -1,0 +1,72 @@
+import ReminderIcon from 'lucide-react-native/icons/bell';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Divider } from '@/components/page/Divider';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
+import { severalLines, Typography } from '@/components/theme/Typography';
+import { I18nService } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
+
+import type { ActivityDetail } from './ActivityDetail';
+
+export function ReminderSection({ activity: { sendReminder, reminderNotes } }: { activity: ActivityDetail }) {
+  if (!sendReminder) return null;
+  return (
+    <TextSection
+      title={I18nService.t('S138')}
+      text={reminderNotes}
+      icon={<ReminderIcon size={20} color={Theme.text.primary} />}
+    />
+  );
+}
+
+/** What was written down, and what the platform adds. */
+export function DetailTexts({
+  activity: { instructions, notes, extendedData = {} },
+}: {
+  activity: ActivityDetail;
+}) {
+  return (
+    <>
+      {!!instructions?.trim() && <TextSection title={I18nService.t('S104')} text={instructions} />}
+      {!!notes?.trim() && <TextSection title={I18nService.t('S106')} text={notes} />}
+      {Object.entries(extendedData).map(([label, value], index) => (
+        <View key={label}>
+          {index > 0 && <Divider />}
+          <View style={styles.data}>
+            <Typography variant="subtitles" style={LayoutStyles.fullflex}>
+              {TextUtils.capitalize(label)}
+            </Typography>
+            <Typography style={[severalLines, styles.value]}>{value}</Typography>
+          </View>
+        </View>
+      ))}
+    </>
+  );
+}
+
+function TextSection({ title, text, icon }: { title: string; text?: string; icon?: ReactNode }) {
+  return (
+    <>
+      <View style={styles.section}>
+        <View style={styles.title}>
+          <Typography role="heading" variant="subtitles" uppercase>
+            {title}
+          </Typography>
+          {icon}
+        </View>
+        {!!text?.trim() && <Typography style={severalLines}>{text}</Typography>}
+      </View>
+      <Divider />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 8, padding: 16 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  data: { flexDirection: 'row', gap: 16, paddingHorizontal: 16, paddingVertical: 12 },
+  value: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,148 @@
+import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import {
+  activitySaves,
+  areActivitiesSaved,
+  inActivityTurn,
+  whenActivitiesAreSaved,
+} from '@/services/agenda/activityActions';
+import { withDone } from '@/services/agenda/activityChanges';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import type { Change } from '@/services/lists/OptimisticState';
+import { showGeneralFailure } from '@/services/notices';
+import { isOutcomeUnknown } from '@/services/PlatformError';
+import { OpenRecord } from '@/services/records/OpenRecord';
+import { holdSession } from '@/services/repository/savesInTurn';
+
+import type { ActivityDetail } from './ActivityDetail';
+import { startBurst } from './burst';
+
+interface Save<Data> {
+  /** Of several saves of one kind that follow each other closely, only the last one is sent. */
+  kind: string;
+  change: Change<Data>;
+  send: () => Promise<unknown>;
+  /** Another one may follow: it waits a moment. */
+  mayFollow?: boolean;
+  tellFailure?: (error: unknown) => void;
+}
+
+interface Waiting<Data> {
+  last: Save<Data>;
+  changes: Change<Data>[];
+  burst: ReturnType<typeof startBurst>;
+  answer: Promise<void>;
+}
+
+/**
+ * A task or an appointment while its page is open. What is changed here shows at once, also on the lists and the
+ * calendar below; the other screens hear of it when the platform has agreed. All that goes on when the page is left.
+ */
+export abstract class OpenActivity<Data> extends OpenRecord<Data> {
+  private waiting?: Waiting<Data>;
+
+  constructor(
+    name: string,
+    private readonly loadData: () => Promise<Data>,
+  ) {
+    super(name, () => this.loadSaved());
+  }
+
+  /** Names the activity on the other screens. */
+  abstract readonly id: string;
+
+  /** The activity as the other screens show it. */
+  protected abstract toItem(data: Data): CalendarItem;
+
+  /** The activity as its page shows it. */
+  abstract describe(data: Data): ActivityDetail;
+
+  abstract toggleDone(): void;
+  abstract toggleMember(userId: string): void;
+  abstract addMember(contact: ContactEntry): void;
+  abstract removeMember(userId: string): void;
+
+  /** Whether it is this activity that another screen has changed. */
+  concerns(item: CalendarItem): boolean {
+    return item.id === this.id;
+  }
+
+  /** Another screen has changed it, or this one. */
+  follow(_item: CalendarItem): void {
+    void this.readAgain();
+  }
+
+  /** For all that can be done only once the activity is on screen. */
+  get loaded(): Data {
+    const { data } = this.getCurrent();
+    if (!data) throw new Error('The activity has not been loaded');
+    return data;
+  }
+
+  /** What the platform has agreed to. */
+  protected get accepted(): Data {
+    return this.state.getAccepted() ?? this.loaded;
+  }
+
+  /** Sends what still waits for another tap: on leaving, so that none is lost. */
+  readonly flush = (): void => {
+    this.waiting?.burst.end();
+    this.waiting = undefined;
+  };
+
+  protected save(save: Save<Data>): void {
+    const { kind, change, mayFollow = false } = save;
+    const { done = false } = this.toItem(change(this.loaded));
+    if (this.waiting?.last.kind !== kind) this.flush();
+    const waiting = (this.waiting ??= this.startWaiting(save));
+    waiting.last = save;
+    waiting.changes.push(change);
+    waiting.burst.goOn();
+    if (!mayFollow) this.flush();
+
+    activitySaves.add({ apply: withDone(this.id, done), answer: waiting.answer });
+    // Whoever sends it tells of its failure
+    this.attempt(change, () => waiting.answer).catch(() => {});
+  }
+
+  private startWaiting(last: Save<Data>): Waiting<Data> {
+    const burst = startBurst();
+    const requireSession = holdSession();
+    const waiting: Waiting<Data> = {
+      last,
+      changes: [],
+      burst,
+      answer: inActivityTurn(this.id, async () => {
+        await burst.over;
+        if (this.waiting === waiting) this.waiting = undefined;
+        requireSession();
+        await this.run(waiting);
+      }),
+    };
+    return waiting;
+  }
+
+  private async run({ last, changes }: Waiting<Data>): Promise<void> {
+    const { send, tellFailure = showGeneralFailure } = last;
+    const before = this.accepted;
+    try {
+      await send();
+    } catch (error) {
+      tellFailure(error);
+      if (!isOutcomeUnknown(error)) void this.readAgain();
+      throw error;
+    }
+    const after = changes.reduce((data, change) => change(data), this.accepted);
+    EventAggregatorService.publishTaskUpdated({
+      ...this.toItem(after),
+      wasDone: !!this.toItem(before).done,
+    });
+  }
+
+  /** What was ticked in a list a moment ago counts already. */
+  private async loadSaved(): Promise<Data> {
+    if (!(await areActivitiesSaved(this.id)))
+      void whenActivitiesAreSaved(this.id).then(() => this.readAgain());
+    return this.loadData();
+  }
+}

@@ -1,0 +1,175 @@
+import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import { type AppointmentAddress, loadAppointment, mapParticipant } from '@/services/agenda/appointments';
+import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
+import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
+import { classBookingResults } from '@/services/domain/calendar';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+import { showError, showErrorSticky, showFailure } from '@/services/notices';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
+
+import type { ActivityDetail } from './ActivityDetail';
+import {
+  changeParticipants,
+  isDone,
+  isShared,
+  type LoadedAppointment,
+  loadWithService,
+  toCalendarItem,
+} from './appointmentRecord';
+import { OpenActivity } from './OpenActivity';
+
+/** The same service on another day is another appointment. */
+export const nameOfAppointment = ({ id, partitionDate }: AppointmentAddress): string =>
+  `appointment ${id} ${partitionDate}`;
+
+/** The facility's rules speak against booking a contact: the staff member decides. */
+export class RulesBroken extends Error {
+  constructor(
+    readonly contact: ContactEntry,
+    /** The reasons, and the question whether to book anyway. */
+    message: string,
+    /** The contact could be sold a product. */
+    readonly upselling: boolean,
+    /** Written for an earlier try, which failed. */
+    readonly note?: string,
+  ) {
+    super(message);
+  }
+}
+
+export class OpenAppointment extends OpenActivity<LoadedAppointment> {
+  private putQuestion?: (broken: RulesBroken) => void;
+  private readonly unsentNotes = new Map<string, string>();
+
+  constructor(private shownAddress: AppointmentAddress) {
+    super(nameOfAppointment(shownAddress), () => loadWithService(this.address));
+  }
+
+  get address(): AppointmentAddress {
+    return this.shownAddress;
+  }
+
+  get id(): string {
+    return this.address.id;
+  }
+
+  /** While the page is open, `ask` puts the question whether to book anyway. Gives the function that ends this. */
+  askAboutRules(ask: (broken: RulesBroken) => void): () => void {
+    this.putQuestion = ask;
+    return () => (this.putQuestion = undefined);
+  }
+
+  /** An edit can book it anew, under other ids. */
+  override concerns({ id, oldId, bookingId }: CalendarItem): boolean {
+    return [id, oldId].includes(this.id) || (!!bookingId && bookingId === this.address.bookingId);
+  }
+
+  override follow({ id, partitionDate, bookingId }: CalendarItem): void {
+    this.shownAddress = { id, partitionDate: partitionDate ?? this.address.partitionDate, bookingId };
+    void this.readAgain();
+  }
+
+  toggleDone(): void {
+    const userIds = this.loaded.participants.map(({ userId }) => userId);
+    this.saveMarks(userIds, !isDone(this.loaded), true);
+  }
+
+  toggleMember(userId: string): void {
+    const participant = this.loaded.participants.find((one) => one.userId === userId);
+    this.saveMarks([userId], !participant?.done);
+  }
+
+  removeMember(userId: string): void {
+    this.save({
+      kind: 'participants',
+      change: changeParticipants((participants) => participants.filter((one) => one.userId !== userId)),
+      send: async () => (await getServiceShop()).unbook(toCalendarItem(this.accepted), userId),
+    });
+  }
+
+  /** Without a note the rules are asked first; with one the contact is booked against them. */
+  addMember(contact: ContactEntry, note?: string): void {
+    const { userId } = contact;
+    if (note) this.unsentNotes.set(userId, note);
+    this.save({
+      kind: 'participants',
+      change: changeParticipants((participants) =>
+        participants.some((one) => one.userId === userId)
+          ? participants
+          : [mapParticipant({ userId, notes: note }, contact), ...participants],
+      ),
+      send: () => this.book(contact, note),
+      tellFailure: (error) => this.tellBookingFailure(error),
+    });
+  }
+
+  describe(appointment: LoadedAppointment): ActivityDetail {
+    return {
+      ...appointment,
+      dueDate: appointment.date,
+      isMultiUserTask: isShared(appointment),
+      maxNumberOfMembers: appointment.maxParticipants,
+      enrolledMembers: appointment.participants,
+      done: isDone(appointment),
+      showExpiredWarning: false,
+    };
+  }
+
+  protected toItem(appointment: LoadedAppointment): CalendarItem {
+    return toCalendarItem(appointment);
+  }
+
+  private saveMarks(userIds: string[], done: boolean, mayFollow = false): void {
+    const { id, partitionDate } = this.address;
+    const marks = Object.fromEntries(userIds.map((userId) => [userId, done]));
+    this.save({
+      kind: mayFollow ? 'all marks' : 'one mark',
+      change: changeParticipants((participants) =>
+        participants.map((one) => ({ ...one, done: marks[one.userId] ?? one.done })),
+      ),
+      send: () =>
+        sendSurely(
+          async () =>
+            dataOf(await RepositoryService.updateServiceContactsParticipations(id, partitionDate, marks)),
+          async () => {
+            const { participants } = await loadAppointment(this.address);
+            return participants.every((one) => one.done === (marks[one.userId] ?? one.done));
+          },
+        ),
+      mayFollow,
+      tellFailure: showFailure,
+    });
+  }
+
+  private async book(contact: ContactEntry, note?: string): Promise<void> {
+    const { userId, text } = contact;
+    const { eventTypeId: serviceId = '', assignedTo: staffId = '', ...appointment } = this.accepted;
+    const { startTime, liveEvent, notes, instructions, participated } = appointment;
+    if (!note) {
+      const check = await checkServiceBooking({ serviceId, staffId, startTime, liveEvent }, userId);
+      const { message, upselling } = explainBookingCheck(text, check);
+      if (!check.canBook) throw new RulesBroken(contact, message, upselling, this.unsentNotes.get(userId));
+    }
+    const endTime = appointment.bookingIntervalIsForStaff ? undefined : appointment.endTime;
+    const service = { serviceId, staffId, startTime, endTime, notes, instructions, liveEvent };
+    const shop = await getServiceShop();
+    await shop.book(service, { userId, participated, notes: note });
+    this.unsentNotes.delete(userId);
+  }
+
+  private tellBookingFailure(error: unknown): void {
+    const { tooManyParticipants } = classBookingResults;
+    if (error instanceof RulesBroken) {
+      // Whoever has left can't be asked any more, but takes the contact for booked
+      if (this.putQuestion) this.putQuestion(error);
+      else showErrorSticky(error.message);
+    } else if (error instanceof BookingRefused && error.result === tooManyParticipants) {
+      showError(I18nService.t('S88', this.loaded.maxParticipants));
+    } else {
+      showFailure(error);
+    }
+  }
+}

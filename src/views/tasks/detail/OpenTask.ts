@@ -1,0 +1,91 @@
+import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import { mapTask } from '@/services/agenda/activityMapping';
+import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
+import { PictureUtils } from '@/services/PictureUtils';
+
+import type { ActivityDetail, ActivityMember } from './ActivityDetail';
+import { OpenActivity } from './OpenActivity';
+import {
+  getMembers,
+  isDone,
+  isMemberDone,
+  withAllDone,
+  withContact,
+  withMemberDone,
+  withoutMember,
+} from './taskMembers';
+import { type LoadedTask, loadTask, sendDone, sendMembers } from './taskRequests';
+
+export const nameOfTask = (taskId: string): string => `task ${taskId}`;
+
+export class OpenTask extends OpenActivity<LoadedTask> {
+  constructor(readonly id: string) {
+    super(nameOfTask(id), () => loadTask(id));
+  }
+
+  toggleDone(): void {
+    const done = !isDone(this.loaded.task);
+    this.save({
+      kind: 'done',
+      change: changeTask((task) => withAllDone(task, done)),
+      send: () => sendDone(this.loaded.task, done),
+      mayFollow: true,
+    });
+  }
+
+  toggleMember(userId: string): void {
+    const done = getMembers(this.loaded.task).some((one) => one.userId === userId && isMemberDone(one));
+    this.saveMembers((task) => withMemberDone(task, userId, !done), true);
+  }
+
+  addMember(contact: ContactEntry): void {
+    const done = isDone(this.loaded.task);
+    this.saveMembers((task) => withContact(task, contact, done));
+  }
+
+  removeMember(userId: string): void {
+    this.saveMembers((task) => withoutMember(task, userId));
+  }
+
+  describe({ task, assignedToDescription, extendedData }: LoadedTask): ActivityDetail {
+    const { date: dueDate, startTime, endTime } = mapTask(task);
+    return {
+      ...task,
+      dueDate,
+      startTime,
+      endTime,
+      assignedToDescription,
+      extendedData,
+      isMultiUserTask: !!task.isMultiUserTask,
+      enrolledMembers: getMembers(task).map(describeMember),
+      done: isDone(task),
+      showExpiredWarning: true,
+    };
+  }
+
+  protected toItem({ task }: LoadedTask) {
+    return mapTask(task);
+  }
+
+  /** The list goes out as it is by then: with what was changed while an earlier save was on its way. */
+  private saveMembers(change: (task: PlatformTask) => PlatformTask, mayFollow = false): void {
+    this.save({
+      kind: 'members',
+      change: changeTask(change),
+      send: () => sendMembers(this.loaded.task),
+      mayFollow,
+    });
+  }
+}
+
+const describeMember = (member: EnrolledMember): ActivityMember => ({
+  ...member,
+  name: member.userFullName ?? '',
+  pictureUrl: PictureUtils.getUserPictureUrl(member.facilityUserPictureUrl, member.userPictureUrl),
+  done: isMemberDone(member),
+});
+
+const changeTask = (change: (task: PlatformTask) => PlatformTask) => (latest: LoadedTask) => ({
+  ...latest,
+  task: change(latest.task),
+});

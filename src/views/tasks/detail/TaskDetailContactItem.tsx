@@ -1,0 +1,76 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { PersonRow } from '@/components/lists/PersonRow';
+import { BookingInformation } from '@/components/sheets/BookingInformation';
+import { DoneMark } from '@/components/status/DoneMark';
+import { I18nService } from '@/services/I18nService';
+
+import type { ActivityMember } from './ActivityDetail';
+
+/** What the rows ask for. Handed on as one record that never changes, so that only changed rows are drawn anew. */
+export interface MemberActions {
+  onContactDoneChange: (userId: string) => void;
+  onRemoveContact: (userId: string) => void;
+  onViewContactDetail: (contactId: string) => void;
+}
+
+export interface TaskDetailContactItemProps {
+  member: ActivityMember;
+  /** The only contact that the activity takes: it is marked with the activity, and can't be removed. */
+  isOnly?: boolean;
+  actions: MemberActions;
+  onSwipeStart?: () => void;
+  onSwipeRelease?: () => void;
+}
+
+/** Somebody who takes part. */
+export const TaskDetailContactItem = memo(function TaskDetailContactItem({
+  member,
+  isOnly = false,
+  actions,
+  ...swipe
+}: TaskDetailContactItemProps) {
+  const { userId, facilityUserId, name, done, notes } = member;
+  return (
+    <PersonRow
+      {...swipe}
+      email={name}
+      avatarSize={isOnly ? 56 : undefined}
+      pictureUrl={member.pictureUrl}
+      dropOutRisk={member.dorLevel}
+      isNew={member.isNew}
+      label={name}
+      onPress={facilityUserId ? () => actions.onViewContactDetail(facilityUserId) : undefined}
+      removeLabel={`${I18nService.t('S279')}: ${name}`}
+      onRemove={isOnly ? undefined : () => actions.onRemoveContact(userId)}
+      action={
+        !isOnly && (
+          <Pressable
+            role="checkbox"
+            aria-checked={done}
+            aria-label={`${I18nService.t('S129')}: ${name}`}
+            onPress={() => actions.onContactDoneChange(userId)}
+            style={({ pressed }) => [styles.tick, pressed && !done && styles.pressed]}
+          >
+            <DoneMark done={done} />
+          </Pressable>
+        )
+      }
+      trailing={
+        !!notes && (
+          <BookingInformation
+            notes={notes}
+            bookedByStaffLastName={member.bookedByStaffLastName}
+            bookedByStaffFirstName={member.bookedByStaffFirstName}
+          />
+        )
+      }
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  tick: { width: 56, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.2 },
+});

@@ -1,0 +1,62 @@
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
+
+import { openContactSearch } from '@/components/searchlist/openContactSearch';
+import { permissions } from '@/services/domain/staff';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { showError } from '@/services/notices';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
+
+import { isFull } from './ActivityDetail';
+import type { OpenActivity } from './OpenActivity';
+
+/** What the pages of tasks and of appointments have in common: they follow the other screens, and report each touch. */
+export function useActivityPage<Data>(activity: OpenActivity<Data>) {
+  const record = useSyncExternalStore(activity.subscribe, activity.getCurrent);
+  const actions = useMemo(() => createActions(activity), [activity]);
+
+  useEvents({
+    taskUpdated: (item) => activity.concerns(item) && activity.follow(item),
+    taskDeleted: (item) => activity.concerns(item) && void activity.readAgain(),
+    taskDoneChanged: ({ taskId }) => taskId === activity.id && void activity.readAgain(),
+    serviceErrored: (id) => id === activity.id && void activity.readAgain(),
+  });
+  useEffect(() => {
+    const appStates = AppState.addEventListener('change', activity.flush);
+    return () => {
+      appStates.remove();
+      activity.flush();
+    };
+  }, [activity]);
+
+  return { record, actions };
+}
+
+function createActions<Data>(activity: OpenActivity<Data>) {
+  const getShown = () => activity.describe(activity.loaded);
+  return {
+    onRefresh: () => void activity.load(),
+    onDoneChange: () => activity.toggleDone(),
+    onAddContact() {
+      if (isFull(getShown())) return showError(I18nService.t('S82'));
+      openContactSearch({
+        onlyMine: !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
+        onContactSelected(contact) {
+          const isListed = getShown().enrolledMembers.some(({ userId }) => userId === contact.userId);
+          if (isListed) showError(I18nService.t('S81', contact.text));
+          else activity.addMember(contact);
+        },
+      });
+    },
+    memberActions: {
+      onContactDoneChange: (userId: string) => activity.toggleMember(userId),
+      onRemoveContact(userId: string) {
+        if (getShown().enrolledMembers.length > 1) activity.removeMember(userId);
+        else showError(I18nService.t('S430'));
+      },
+      onViewContactDetail: (contactId: string) => NavigationService.goToContactDetail(contactId),
+    },
+  };
+}
