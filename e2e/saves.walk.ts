@@ -41,16 +41,13 @@ const openShared = (name: RegExp) => async (page: Page) => {
 const openGroupTask = openShared(/, Back care in a small group,/);
 const openGroupService = openShared(/, Small group strength,/);
 const members = (page: Page) => page.getByRole('button', { name: /^Delete: / });
-const add = async (page: Page, name: string) => {
+const addContact = async (page: Page, name: string) => {
   await button(page, 'Add contact').click();
   await page.getByPlaceholder('Search').fill(name);
   await button(page, name).click();
 };
 const oldTown = 'Kelvora Club Old Town Swim, Gym & Racket';
-const tickFirst = (page: Page) =>
-  openTicks(page, /^Done: /)
-    .first()
-    .click();
+const memberTicks = (page: Page) => openTicks(page, /^Done: /);
 
 const checkIns = (page: Page) => page.getByRole('checkbox', { name: /^Check in: /, checked: false });
 const booked = (page: Page) => page.getByRole('button', { name: /^Unbook: / });
@@ -117,11 +114,8 @@ const saves: Record<string, Save> = {
       await button(page, 'Activities').click();
       await expect(page.getByRole('tab', { name: 'Done' })).toBeVisible();
     },
-    act: (page) =>
-      openTicks(page, /^Done: /)
-        .first()
-        .click(),
-    counted: (page) => openTicks(page, /^Done: /),
+    act: (page) => memberTicks(page).first().click(),
+    counted: memberTicks,
     change: -1,
   },
   'the removal of an assigned staff member': {
@@ -177,15 +171,66 @@ const saves: Record<string, Save> = {
   'a booking': {
     request: /\/Book\?/,
     open: openClass,
-    act: async (page, turn) => {
-      const name = ['Jensen Clara', 'Jensen Clara', 'Jensen Clara', 'Cohen Daniel'][turn];
-      await button(page, 'Add contact').click();
-      await page.getByPlaceholder('Search').fill(name);
-      await button(page, name).click();
-    },
+    act: (page, turn) => addContact(page, turn < 3 ? 'Jensen Clara' : 'Cohen Daniel'),
     counted: booked,
     change: 1,
     waits: true,
+  },
+  'a tick on the page of a task': {
+    request: /SaveTask/,
+    open: openGroupTask,
+    act: (page) => memberTicks(page).first().click(),
+    counted: memberTicks,
+    change: -1,
+  },
+  'a contact who joins a task': {
+    request: /SaveTask/,
+    open: openGroupTask,
+    act: (page, turn) => addContact(page, turn < 3 ? 'Cohen Daniel' : 'Walsh Ethan'),
+    counted: members,
+    change: 1,
+  },
+  'a tick on the page of an appointment': {
+    request: /UpdateContactsParticipations/,
+    open: openGroupService,
+    act: (page) => memberTicks(page).first().click(),
+    counted: memberTicks,
+    change: -1,
+  },
+  'a contact who leaves an appointment': {
+    request: /\/UnBook\?/,
+    open: openGroupService,
+    act: (page) => remove(page, /^Delete: /),
+    counted: members,
+    change: -1,
+  },
+  'a contact who leaves an appointment of the newer shop': {
+    request: /\/Unbook\?/,
+    open: openGroupService,
+    act: (page) => remove(page, /^Delete: /),
+    counted: members,
+    change: -1,
+    facility: oldTown,
+  },
+  'a contact who joins an appointment': {
+    request: /service\/.+\/Book\?/,
+    open: openGroupService,
+    act: (page, turn) => addContact(page, turn < 3 ? 'Cohen Daniel' : 'Walsh Ethan'),
+    counted: members,
+    change: 1,
+  },
+  'a contact who joins an appointment of the newer shop': {
+    request: /service\/book\?/,
+    open: openGroupService,
+    async act(page, turn) {
+      if (turn < 3) return addContact(page, 'Novotná Eva');
+      await addContact(page, 'Whitfield Paul');
+      await page.getByLabel('Notes').fill('Buys the product tomorrow');
+      await button(page, 'Book').click();
+    },
+    counted: members,
+    change: 1,
+    facility: oldTown,
   },
   'a message': {
     request: /CreateMessage/,
