@@ -35,7 +35,7 @@ export function AssignedTiles({ tiles, emptyText, addTile }: AssignedTilesProps)
   return (
     <View style={[styles.row, LayoutStyles.alignCenter]}>
       {addTile}
-      <Typography color="textSecondary" style={styles.text}>
+      <Typography color="textSecondary" style={!addTile && styles.textAlone}>
         {emptyText}
       </Typography>
     </View>
@@ -120,12 +120,12 @@ export function AssignedTile({ picture, name, secondLine, onRemove }: AssignedTi
 const REMOVE_MARK = 20;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 12, gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', paddingHorizontal: 4, gap: 4 },
   tile: { width: 130, alignItems: 'center', gap: 8, paddingTop: 8, paddingHorizontal: 4 },
   texts: { alignSelf: 'stretch', gap: 4 },
   round: { borderRadius: 23 },
-  text: { marginLeft: 4 },
-  addTile: { width: 56, alignItems: 'center', gap: 8, paddingTop: 8, opacity: 0.5 },
+  textAlone: { marginLeft: 12 },
+  addTile: { width: 72, alignItems: 'center', gap: 8, paddingTop: 8, opacity: 0.5 },
   addCircle: {
     width: 45,
     height: 45,

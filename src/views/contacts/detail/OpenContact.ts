@@ -1,4 +1,9 @@
-import type { AssignedGroup, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
+import type {
+  AssignedGroup,
+  AssignedStaff,
+  ContactUpdate,
+  FacilityUserDetail,
+} from '@/services/domain/contacts';
 import type { Change } from '@/services/lists/OptimisticState';
 import { PlatformError } from '@/services/PlatformError';
 import { attemptOn, OpenRecord } from '@/services/records/OpenRecord';
@@ -16,15 +21,37 @@ async function loadContact(contactId: string): Promise<FacilityUserDetail> {
 
 export const nameOf = (contactId: string): string => `contact ${contactId}`;
 
-const idsOf = (staffs: AssignedStaff[]) => staffs.map(({ staffId, roleId }) => ({ staffId, roleId }));
+/** A list of the contact that is saved as a whole. An emptied one says so beside. */
+interface SavedList<Item> {
+  read: (contact: FacilityUserDetail) => Item[];
+  write: (contact: FacilityUserDetail, items: Item[]) => FacilityUserDetail;
+  toUpdate: (items: Item[]) => ContactUpdate;
+}
+
+const groupList: SavedList<AssignedGroup> = {
+  read: groupsOf,
+  write: withGroups,
+  toUpdate: (groups) => ({
+    groups: groups.map(({ id }) => id),
+    deleteAllAssignedGroups: groups.length === 0,
+  }),
+};
+
+const staffList: SavedList<AssignedStaff> = {
+  read: staffsOf,
+  write: withStaffs,
+  toUpdate: (staffs) => ({
+    assignedStaffs: staffs.map(({ staffId, roleId }) => ({ staffId, roleId })),
+    deleteAllAssignedStaffs: staffs.length === 0,
+  }),
+};
 
 /** For the screen on which somebody is chosen, with the contact's page below it. */
 export const assignStaffs = (contactId: string, staffs: AssignedStaff[]): Promise<void> =>
   attemptOn<FacilityUserDetail>(
     nameOf(contactId),
-    (contact) => withStaffs(contact, staffs),
-    () =>
-      sendContactUpdate(contactId, () => ({ assignedStaffs: idsOf(staffs), deleteAllAssignedStaffs: false })),
+    (contact) => staffList.write(contact, staffs),
+    () => sendContactUpdate(contactId, () => staffList.toUpdate(staffs)),
   );
 
 /** One contact while its page is open. A change of groups or staff shows at once, and goes back alone when refused. */
@@ -34,39 +61,27 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
   }
 
   addGroup(group: AssignedGroup): Promise<void> {
-    return this.changeGroups((groups) => [...groups.filter(({ id }) => id !== group.id), group]);
+    return this.change(groupList, (groups) => [...groups.filter(({ id }) => id !== group.id), group]);
   }
 
   removeGroup(id: number): Promise<void> {
-    return this.changeGroups((groups) => groups.filter((group) => group.id !== id));
+    return this.change(groupList, (groups) => groups.filter((group) => group.id !== id));
   }
 
   /** The staff member chosen in one role; the same person may stay in another. */
   removeStaff(staff: AssignedStaff): Promise<void> {
-    return this.changeStaffs((staffs) => staffs.filter((other) => !isSameAssignment(staff, other)));
+    return this.change(staffList, (staffs) => staffs.filter((other) => !isSameAssignment(staff, other)));
   }
 
   /** What was sent is what the platform has afterwards, whatever became of the changes before it. */
-  private changeGroups(change: Change<AssignedGroup[]>): Promise<void> {
-    let sent: AssignedGroup[] | undefined;
+  private change<Item>({ read, write, toUpdate }: SavedList<Item>, change: Change<Item[]>): Promise<void> {
+    let sent: Item[] | undefined;
     return this.attempt(
-      (contact) => withGroups(contact, sent ?? change(groupsOf(contact))),
+      (contact) => write(contact, sent ?? change(read(contact))),
       () =>
         sendContactUpdate(this.contactId, () => {
-          sent = groupsOf(this.shown);
-          return { groups: sent.map(({ id }) => id), deleteAllAssignedGroups: sent.length === 0 };
-        }),
-    );
-  }
-
-  private changeStaffs(change: Change<AssignedStaff[]>): Promise<void> {
-    let sent: AssignedStaff[] | undefined;
-    return this.attempt(
-      (contact) => withStaffs(contact, sent ?? change(staffsOf(contact))),
-      () =>
-        sendContactUpdate(this.contactId, () => {
-          sent = staffsOf(this.shown);
-          return { assignedStaffs: idsOf(sent), deleteAllAssignedStaffs: sent.length === 0 };
+          sent = read(this.shown);
+          return toUpdate(sent);
         }),
     );
   }
