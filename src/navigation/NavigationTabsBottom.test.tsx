@@ -7,7 +7,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { openPlatform } from '../../sandbox/openPlatform';
 import { NavigationTabsBottom } from './NavigationTabsBottom';
 
-openPlatform();
+const platform = openPlatform();
 
 const draw = () =>
   render(
@@ -56,6 +56,23 @@ test('the badge counts what others write, counts anew when something was read, a
   screen.getByText(String(unread + 2));
 
   lost.mockRestore();
-  EventAggregatorService.publishConversationReadChanged('1');
-  await screen.findByText(String(unread));
+  await screen.findByText(String(unread), {}, { timeout: 5000 });
+});
+
+test('a message that comes while the platform counts is in the count', async () => {
+  RepositoryService.session.facilitySettings = {};
+  const { data } = await RepositoryService.searchConversations('Coach', undefined, 'Cohen', 1, 1);
+  const conversationId = data?.items[0]?.id ?? '';
+  const release = platform.network.hold('GetUnreadMessageCount');
+  draw();
+  await screen.findAllByRole('tab');
+  const former = await RepositoryService.getUnreadMessagesCount('Coach');
+  const unread = former.data?.[0]?.unreadMessageCount ?? 0;
+
+  await RepositoryService.markConversationAsUnread(conversationId);
+  EventAggregatorService.publishMessageReceived({ conversationId, authorId: 'a member' });
+  await screen.findByText(String(unread + 1));
+  release();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  screen.getByText(String(unread + 1));
 });

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 
 import { messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
-import { LoggingService } from '@/services/LoggingService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -14,33 +14,42 @@ async function loadCount(): Promise<number> {
 
 /**
  * How many coach messages the signed-in staff member has not read: from the platform, then kept up by the events. A
- * count that can't be had leaves the last one.
+ * count that can't be had leaves the last one, and is asked for again.
  */
 export function useUnreadMessages(): number {
   const [count, setCount] = useState(0);
 
   useEffect(() => {
     const loads = new LoadSequence();
-    async function load(): Promise<void> {
+    let stopAsking = () => {};
+    let isAsking = false;
+
+    function load(): void {
+      stopAsking();
+      isAsking = true;
       const isCurrent = loads.start();
-      try {
+      stopAsking = askUntilAnswered(async () => {
         const loaded = await loadCount();
-        if (isCurrent()) setCount(loaded);
-      } catch (error) {
-        LoggingService.error(error);
-      }
+        if (!isCurrent()) return;
+        isAsking = false;
+        setCount(loaded);
+      });
     }
 
-    if (RepositoryService.loggedStaffCanSendAndReceiveCoachMessages()) void load();
+    if (RepositoryService.loggedStaffCanSendAndReceiveCoachMessages()) load();
     const release = EventAggregatorService.follow({
       messageReceived({ authorId }) {
-        if (authorId !== RepositoryService.getLoggedStaff().user?.id) setCount((current) => current + 1);
+        if (authorId === RepositoryService.getLoggedStaff().user?.id) return;
+        setCount((current) => current + 1);
+        // The platform may have counted before it came
+        if (isAsking) load();
       },
-      conversationReadChanged: () => void load(),
-      messagesMissed: () => void load(),
+      conversationReadChanged: load,
+      messagesMissed: load,
     });
     return () => {
       loads.cancel();
+      stopAsking();
       release();
     };
   }, []);
