@@ -92,6 +92,16 @@ const leaveFailedForm = async (page: Page, turn: number) => {
   await button(page, 'Back').click();
 };
 
+const openConversations = async (page: Page) => {
+  await page.getByRole('tab', { name: 'Messages' }).last().click();
+  // They come row by row
+  await expect(page.getByTestId('conversation').nth(15)).toBeAttached();
+};
+const unreadConversations = (page: Page) => page.getByRole('button', { name: /^Read: / });
+/** Without those among staff, which have nobody to ask for a coach, and the one with a member whose coach she is. */
+const helpedConversations = (page: Page) =>
+  page.getByRole('button', { name: /^Leave: (?!Riverside|Price|Demir|O’Neill)/ });
+
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
     request: /markasdone/,
@@ -153,6 +163,32 @@ const saves: Record<string, Save> = {
     },
     counted: assignedGroups,
     change: 1,
+  },
+  'a conversation marked as read': {
+    request: /MarkAsRead/,
+    open: openConversations,
+    act: (page) => unreadConversations(page).last().press('Enter'),
+    counted: unreadConversations,
+    change: -1,
+    waits: true,
+  },
+  'a conversation marked as unread': {
+    request: /MarkAsUnread/,
+    open: openConversations,
+    act: (page) => remove(page, /^Unread: /),
+    counted: unreadConversations,
+    change: 1,
+    waits: true,
+  },
+  'a conversation that is left': {
+    request: /conversations\/Leave/,
+    open: openConversations,
+    async act(page) {
+      await helpedConversations(page).first().press('Enter');
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Leave' }).click();
+    },
+    counted: helpedConversations,
+    change: -1,
   },
   'a check-in': {
     request: /\/checkin/i,

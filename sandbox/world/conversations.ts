@@ -142,6 +142,21 @@ export function createConversations(input: ConversationsInput): Conversation[] {
 
   const withAccount = members.filter((member) => member.username && member.status === 'Member');
   const others = random.sample(withAccount, 34);
+  const sofias = others
+    .slice(0, 24)
+    .map((member, index) => talk(sofia, member, random.between(1, 13), 8 + index * 17));
+  for (const { messages, mainUserId, unread } of sofias.slice(0, 8)) {
+    if (messages.at(-1)?.authorId === mainUserId) unread[sofia.userId] = 1;
+  }
+  // She has helped out there, and may leave again
+  const helped = withAccount
+    .filter((member) => !others.includes(member) && member.assignedStaffs[0]?.staffId === owen.staffId)
+    .slice(0, 3)
+    .map((member, index) => talk(owen, member, 5, 28 + index * 9));
+  for (const conversation of helped) {
+    conversation.type = 'Group';
+    conversation.userIds.push(sofia.userId);
+  }
   return [
     withClara,
     withAnna,
@@ -153,7 +168,8 @@ export function createConversations(input: ConversationsInput): Conversation[] {
     // Without a coach, and without being a member here any more.
     talk(sofia, cast.leon, 4, 90),
     talk(sofia, formerMember, 6, 120),
-    ...others.slice(0, 24).map((member, index) => talk(sofia, member, random.between(1, 13), 8 + index * 17)),
+    ...sofias,
+    ...helped,
     talk(owen, cast.grace, 8, 5),
     ...others.slice(24, 30).map((member, index) => talk(owen, member, random.between(1, 9), 12 + index * 23)),
     ...others.slice(30).map((member, index) => talk(aylin, member, random.between(1, 5), 20 + index * 11)),
