@@ -36,3 +36,61 @@ test('a search finds a member among thousands; the filters are kept from one sta
   await search(page).fill('ethan walsh');
   await expect(page.getByText('No results found for your search.')).toBeVisible();
 });
+
+async function openPersonalData(page: Page) {
+  await openContacts(page);
+  await search(page).fill('clara jensen');
+  await contact(page, 'Jensen Clara').click();
+  await page.getByRole('button', { name: 'Personal data' }).click();
+  await expect(page.getByRole('heading', { name: 'Email notifications' })).toBeVisible();
+}
+
+/** The three saves of the form, each with something that it saves. */
+const saves: [request: RegExp, change: (page: Page, turn: number) => Promise<unknown>][] = [
+  [/\/Update\?/, (page, turn) => page.getByRole('textbox', { name: 'Nickname' }).fill(`Clara ${turn}`)],
+  [
+    /SaveFacilityUserPrivacySettings/,
+    (page) => page.getByRole('switch', { name: /^News and offers/ }).click(),
+  ],
+  [/SaveExtendedData/, (page) => page.getByRole('switch', { name: 'Weekly summary' }).click()],
+];
+
+test('personal data shows what is saved, whichever of its saves fails, and keeps what is not', async ({
+  page,
+}) => {
+  test.slow();
+  const shown = () => page.getByText(/^(Clara \d|Yes|No)$/).allInnerTexts();
+  await signIn(page);
+  await openPersonalData(page);
+  let expected = await shown();
+
+  for (const [turn, [request]] of saves.entries()) {
+    await page.getByRole('button', { name: 'Edit' }).last().click();
+    for (const [, change] of saves) await change(page, turn);
+    await page.route(request, (route) => (turn ? route.abort() : route.fulfill({ status: 500, json: {} })), {
+      times: 1,
+    });
+    await page.getByRole('button', { name: 'Save' }).click();
+    // The notice lies over the buttons until it is tapped
+    await page.getByText('An error occurred. Please try again.').click();
+    await page.getByRole('button', { name: 'Close' }).last().click();
+    await page.getByRole('button', { name: 'Do not save' }).click();
+    await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();
+    const now = await shown();
+    expect(now).not.toEqual(expected);
+    expected = now;
+  }
+
+  // Saved, but nobody heard of it
+  await page.getByRole('button', { name: 'Edit' }).last().click();
+  await saves[0][1](page, 9);
+  await page.route(saves[0][0], (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Clara 9')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();
+  expected = await shown();
+
+  await page.reload();
+  await openPersonalData(page);
+  expect(await shown()).toEqual(expected);
+});

@@ -10,6 +10,7 @@ import type {
 } from '@/services/navigation/routes';
 import { CalendarContainer } from '@/views/calendar/CalendarContainer';
 import { ClassDetailContainer } from '@/views/calendar/classdetail/ClassDetailContainer';
+import { ContactDataContainer } from '@/views/contacts/data/ContactDataContainer';
 import { ContactAspirationsContainer } from '@/views/contacts/detail/ContactAspirationsContainer';
 import { ContactDetailContainer } from '@/views/contacts/detail/ContactDetailContainer';
 import { ContactMembershipContainer } from '@/views/contacts/detail/ContactMembershipContainer';
@@ -55,7 +56,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   trainingprogramassign: UnbuiltScreen,
   usertrainingmandatorydata: UnbuiltScreen,
   selectrole: SelectRoleContainer,
-  contactdata: UnbuiltScreen,
+  contactdata: ContactDataContainer,
   taskscalendar: TasksCalendarContainer,
   editStaffAvailability: EditStaffAvailabilityContainer,
   conversationDetail: ConversationDetailContainer,

@@ -217,20 +217,21 @@ export interface ContactUpdate {
   nickName?: string;
   /** "YYYY-MM-DD", or empty. */
   birthDate?: string;
-  gender?: string;
+  /** Of this and the other ids, null stands for none. */
+  gender?: string | null;
   address1?: string;
   address2?: string;
   zipCode?: string;
   city?: string;
-  countryId?: string;
+  countryId?: string | null;
   email?: string;
   /** Both numbers with the country's prefix. */
   phoneNumber?: string;
   mobilePhoneNumber?: string;
   stateProvince?: string;
-  languageId?: string;
-  timezoneId?: string;
-  measurementSystem?: string;
+  languageId?: string | null;
+  timezoneId?: string | null;
+  measurementSystem?: string | null;
 }
 
 /** A contact's status, with dates read. */

@@ -81,6 +81,17 @@ test('leaving with changes asks; a save that fails keeps the form and what was t
   expect(isOpen()).toBe(false);
 });
 
+test('a form that closes on its own screen asks, too, but only over changes', async () => {
+  const goOn = jest.fn();
+  draft.leave(goOn);
+  expect(goOn).toHaveBeenCalledTimes(1);
+  await change({ name: 'Bo' });
+  draft.leave(goOn);
+  expect(goOn).toHaveBeenCalledTimes(1);
+  await answer('Do not save');
+  expect(goOn).toHaveBeenCalledTimes(2);
+});
+
 test('a screen may close right after its save, but not over what was typed meanwhile', async () => {
   await change({ name: 'Bo' });
   await act(async () => {

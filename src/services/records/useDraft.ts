@@ -15,6 +15,8 @@ export interface Draft<Fields> {
   change: (changes: Partial<Fields>) => void;
   /** Drops what was typed. */
   reset: () => void;
+  /** For a form that closes without its screen: asks before it goes on, if there are changes. */
+  leave: (goOn: () => void) => void;
   /** Gives whether it was saved. If not, the user hears of it, and what was typed stays. */
   save: () => Promise<boolean>;
 }
@@ -60,14 +62,15 @@ export function useDraft<Fields extends object>(
   }
   const save = () => (running.current ??= run());
 
-  useLeaveGuard(hasChanges || isSaving, (leave) => {
+  const ask = (leave: () => void) => {
     if (edits.current.made === edits.current.saved) return leave();
     showGenericAlert(I18nService.t('S389'), '', [
       { text: I18nService.t('S64'), style: 'cancel' },
       { text: I18nService.t('S390'), onPress: leave },
       { text: I18nService.t('S108'), onPress: () => void save().then((isSaved) => isSaved && leave()) },
     ]);
-  });
+  };
+  useLeaveGuard(hasChanges || isSaving, ask);
 
   return {
     fields,
@@ -82,6 +85,7 @@ export function useDraft<Fields extends object>(
       edits.current.saved = edits.current.made;
       setTyped({});
     },
+    leave: (goOn) => (hasChanges ? ask(goOn) : goOn()),
     save,
   };
 }

@@ -1,0 +1,45 @@
+import { useSyncExternalStore } from 'react';
+
+import { Header } from '@/components/page/Header';
+import { WhenLoaded } from '@/components/status/WhenLoaded';
+import { I18nService } from '@/services/I18nService';
+import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { OpenRecord } from '@/services/records/OpenRecord';
+import { useOpenRecord } from '@/services/records/useRecord';
+
+import { ContactData } from './ContactData';
+import { loadContactData, type LoadedContactData } from './loadContactData';
+import { useContactForm } from './useContactForm';
+
+type Props = ScreenProps<MainRoutes, 'contactdata'>;
+
+/** The personal data of a contact, to read and to change. */
+export function ContactDataContainer({ route }: Props) {
+  const { contactId, userId } = route.params;
+  const name = `personal data ${contactId}`;
+  const record = useOpenRecord(name, () => new OpenRecord(name, () => loadContactData(contactId, userId)));
+  const view = useSyncExternalStore(record.subscribe, record.getCurrent);
+
+  return (
+    <WhenLoaded record={view} header={<Header showBackButton title={I18nService.t('S156')} />}>
+      {(data) => <LoadedContact route={route} record={record} data={data} />}
+    </WhenLoaded>
+  );
+}
+
+interface LoadedContactProps extends Props {
+  record: OpenRecord<LoadedContactData>;
+  data: LoadedContactData;
+}
+
+function LoadedContact({ route, record, data }: LoadedContactProps) {
+  const form = useContactForm(record, data, route.params, route.key);
+  return (
+    <ContactData
+      data={data}
+      form={form}
+      refreshing={record.getCurrent().isLoading}
+      onRefresh={() => void record.load()}
+    />
+  );
+}

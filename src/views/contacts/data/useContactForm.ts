@@ -1,0 +1,86 @@
+import isEqual from 'fast-deep-equal';
+import { useState } from 'react';
+
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { PlatformError } from '@/services/PlatformError';
+import type { OpenRecord } from '@/services/records/OpenRecord';
+import { useDraft } from '@/services/records/useDraft';
+
+import type { ContactDataRecord, LoadedContactData } from './loadContactData';
+import { type FieldName, findInvalidFields, saveContactData, toContactUpdate } from './saveContactData';
+
+const explain = (invalid: FieldName[]) =>
+  invalid.includes('mobilePhoneNumberPrefixId')
+    ? `${I18nService.t('S543')}. ${I18nService.t('S544')}`
+    : I18nService.t('S136');
+
+/** What is typed over a contact's data, from opening the form to the platform's last answer. */
+export function useContactForm(
+  record: OpenRecord<LoadedContactData>,
+  { fields: saved, phonePrefixes }: LoadedContactData,
+  { contactId, userId, editMode: isEditedAtOnce = false, goBackToContactDetail }: MainRoutes['contactdata'],
+  routeKey: string,
+) {
+  const [editMode, setEditMode] = useState(isEditedAtOnce);
+  /** Marked by the last try to save, until they are put right. */
+  const [invalidFields, setInvalidFields] = useState<FieldName[]>([]);
+
+  async function send(fields: ContactDataRecord): Promise<void> {
+    const invalid = findInvalidFields(fields);
+    setInvalidFields(invalid);
+    if (invalid.length) throw new PlatformError(explain(invalid));
+
+    const update = toContactUpdate(fields, phonePrefixes);
+    const { saved: accepted, failures } = await saveContactData(contactId, userId, fields, update);
+    record.update((data) => ({ ...data, fields: { ...data.fields, ...accepted } }));
+    // It may have been saved all the same
+    if (failures.some(({ isOutcomeUnknown }) => isOutcomeUnknown)) await record.readAgain();
+
+    const held = record.getCurrent().data?.fields ?? saved;
+    if (isEqual(toContactUpdate(held, phonePrefixes), update))
+      EventAggregatorService.publishContactDataUpdated({ contactId, ...update });
+    if (failures.length && !isEqual(held, fields))
+      throw failures.find(({ message }) => message) ?? failures[0];
+  }
+  const draft = useDraft(saved, send);
+
+  const turnTo = (isEditing: boolean) => {
+    setEditMode(isEditing);
+    setInvalidFields([]);
+  };
+
+  return {
+    fields: draft.fields,
+    editMode,
+    invalidFields,
+    saving: draft.isSaving,
+    change(changes: Partial<ContactDataRecord>) {
+      draft.change(changes);
+      const stillInvalid = findInvalidFields({ ...draft.fields, ...changes });
+      setInvalidFields((marked) =>
+        marked.filter((name) => !(name in changes) || stillInvalid.includes(name)),
+      );
+    },
+    edit: () => turnTo(true),
+    /** Leaves the form without saving; nothing that was typed is dropped without a word. */
+    close() {
+      if (goBackToContactDetail) return NavigationService.goBack();
+      draft.leave(() => {
+        draft.reset();
+        turnTo(false);
+      });
+    },
+    async save() {
+      if (!(await draft.save())) return;
+      if (goBackToContactDetail) return NavigationService.goBack(routeKey);
+      turnTo(false);
+      // Who agreed to what, and when, is noted by the platform
+      void record.readAgain();
+    },
+  };
+}
+
+export type ContactForm = ReturnType<typeof useContactForm>;
