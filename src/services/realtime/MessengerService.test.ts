@@ -193,6 +193,14 @@ test('who missed messages is told when the connection is back', async () => {
   expect(missed).toHaveBeenCalledTimes(1);
 });
 
+test('who missed messages before a late first connection is told too', async () => {
+  const missed = jest.fn();
+  EventAggregatorService.subscribeMessagesMissed(missed);
+  for (const step of ['cutNetwork', 'connect', 'settle', 'mendNetwork', 'open'] as const) await steps[step]();
+  await until(() => hubState() === 'Connected');
+  expect(missed).toHaveBeenCalledTimes(1);
+});
+
 test('the address carries every value whole, and stays out of the log', async () => {
   jest.replaceProperty(ConfigurationService, 'environment', 'development');
   jest.replaceProperty(RepositoryService, 'apiAppName', 'Work & Play+');

@@ -45,7 +45,8 @@ export class SocketClient {
   private retries = 0;
   private retryTimer?: ReturnType<typeof setTimeout>;
   private appChanges?: NativeEventSubscription;
-  private hasBeenConnected = false;
+  /** The hub may have spoken to nobody: on the next connection its owner hears of it. */
+  private mayHaveMissed = false;
 
   constructor(private readonly hub: Hub) {}
 
@@ -90,14 +91,15 @@ export class SocketClient {
 
   private welcome(): void {
     this.connectionState = connected;
-    if (this.hasBeenConnected || this.retries > 0) this.hub.onReturn?.();
-    this.hasBeenConnected = true;
     this.retries = 0;
+    if (this.mayHaveMissed) this.hub.onReturn?.();
+    this.mayHaveMissed = true;
   }
 
   /** Gives up in the end: who needs the connection connects anew. */
   private retry(): void {
     this.connectionState = disconnected;
+    this.mayHaveMissed = true;
     if (this.retries === mostRetries) return;
     this.retries++;
     this.retryTimer = setTimeout(() => void this.start(), retryInterval);
