@@ -26,3 +26,6 @@ type OwnText = 'New' | '{0} - {1}';
 
 /** The key of a text. The British English table holds every one; a key that it lacks does not compile. */
 export type TextKey = keyof typeof enGB | `${KeyFamily}_${string}` | OwnText;
+
+/** What a key says in British English. */
+export type EnglishText<Key extends TextKey> = Key extends keyof typeof enGB ? (typeof enGB)[Key] : string;

@@ -1,5 +1,5 @@
 import { cultures, loadCulture } from '@/i18n/cultures';
-import type { TextKey } from '@/i18n/TextKey';
+import type { EnglishText, TextKey } from '@/i18n/TextKey';
 
 import { dates, setDateLocale } from './dates';
 import { LoggingService } from './LoggingService';
@@ -137,8 +137,15 @@ export const I18nService = {
     onChanged?.();
   },
 
-  /** The text of a key, its "{0}", "{1}" … filled with the values in their order. */
-  t(key: TextKey, ...values: (string | number | null | undefined)[]): string {
+  /**
+   * The text of a key, its "{0}", "{1}" … filled with the values in their order. The second type is for editors alone:
+   * with the pointer on a `t` they show what its key says.
+   */
+  // eslint-disable-next-line @typescript-eslint/no-unused-vars
+  t<Key extends TextKey, _English = EnglishText<Key>>(
+    key: Key,
+    ...values: (string | number | null | undefined)[]
+  ): string {
     const text: string = findText(key) ?? key;
     return text.replace(/\{(\d+)\}/g, (_, position: string) => String(values[Number(position)] ?? ''));
   },
