@@ -32,6 +32,9 @@ test('a member types and answers; a photo goes out without a word of the draft b
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await openChat(page, 'Bergström');
   await expect(input(page)).toHaveValue('And bring');
+  await page.reload();
+  await openChat(page, 'Bergström');
+  await expect(input(page)).toHaveValue('And bring');
 });
 
 test('what was said while the connection was down is there when it comes back', async ({ page }) => {

@@ -1,26 +1,23 @@
-import { Constants } from '@/services/Constants';
-import { type Conversation, messengerChannels, type ReceivedMessage } from '@/services/domain/messaging';
+import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { showGeneralFailure } from '@/services/notices';
-import { PlatformError } from '@/services/PlatformError';
-import { readLiveMessage, readMessage } from '@/services/realtime/readMessage';
-import { dataOf } from '@/services/repository/dataOf';
+import { readLiveMessage } from '@/services/realtime/readMessage';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+import { type ChatNames, findConversation, loadMessages } from './chatRequests';
 import { canViewMember, loadMember, type Member, toUser } from './loadMember';
-import { countStored, emptyList, type MessageEvent, type MessageList, reduceMessages } from './messageList';
-
-const { coach } = messengerChannels;
-const pageSize = Constants.defaultPageSize;
+import {
+  countStored,
+  emptyList,
+  isStored,
+  type MessageEvent,
+  type MessageList,
+  reduceMessages,
+} from './messageList';
+import type { Unsent } from './unsent';
 
 /** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
 const REST_AFTER_FAILURE_MS = 1000;
-
-/** Either may be unknown: a push names the conversation, a contact's page the member. */
-export interface ChatNames {
-  id?: string;
-  mainUserId?: string;
-}
 
 export interface ChatView {
   /** None where there is none yet, and where it could not be looked up. */
@@ -37,7 +34,7 @@ export interface ChatView {
 }
 
 /**
- * The conversation with one member, kept as long as the app lives: what is typed, on its way or has failed is there
+ * The conversation with one member, kept when its screen closes: what is typed, on its way or has failed is there
  * when somebody comes back to it. For React: `useSyncExternalStore(chat.subscribe, chat.getCurrent)`.
  */
 export class Chat {
@@ -54,7 +51,11 @@ export class Chat {
   private failedAt = -Infinity;
   private readonly listeners = new Set<() => void>();
 
-  constructor(private names: ChatNames) {}
+  /** `recall` restores what the phone has kept of it, if anything. */
+  constructor(
+    private names: ChatNames,
+    private readonly recall: () => Promise<void>,
+  ) {}
 
   get id() {
     return this.view.conversation?.id ?? this.names.id;
@@ -81,13 +82,27 @@ export class Chat {
     this.draft = text;
   }
 
+  getUnsent(): Unsent | undefined {
+    const { id, mainUserId, draft } = this;
+    const messages = this.view.list.messages.filter((message) => !isStored(message) && message.text);
+    return draft || messages.length ? { id, mainUserId, draft, messages } : undefined;
+  }
+
+  restore({ draft, messages }: Unsent): void {
+    this.draft ||= draft;
+    for (const message of [...messages].reverse()) {
+      this.take({ type: 'sending', message });
+      this.take({ type: 'failed', id: message.id, mayBeStored: message.sentAfter !== undefined });
+    }
+  }
+
   isAbout({ id, mainUserId }: ChatNames): boolean {
     return (!!id && id === this.id) || (!!mainUserId && mainUserId === this.mainUserId);
   }
 
   /** For the screen that opens; `close` follows when it has gone. */
   readonly open = (names: ChatNames): void => {
-    this.names = { ...this.names, ...names };
+    this.names = { id: names.id ?? this.id, mainUserId: names.mainUserId ?? this.mainUserId };
     this.screens++;
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id);
     void this.load();
@@ -95,6 +110,7 @@ export class Chat {
 
   readonly load = async (): Promise<void> => {
     this.show({ isLoading: true, hasFailed: false });
+    await this.recall();
     const looking = this.lookUp();
     // What is known already need not wait for the look-up
     const readyFor = (name?: string) => (name ? Promise.resolve() : looking);
@@ -123,15 +139,7 @@ export class Chat {
 
   /** Gives none only where the platform has said that there is none. */
   async lookUp(): Promise<Conversation | undefined> {
-    const { id, mainUserId } = this;
-    let conversation: Conversation | undefined;
-    if (id) {
-      conversation = dataOf(await RepositoryService.getConversation(id));
-      if (!conversation) throw new PlatformError();
-    } else if (mainUserId) {
-      const found = dataOf(await RepositoryService.getUserConversations(coach, mainUserId)) ?? [];
-      conversation = found.find(({ extData }) => extData?.mainUserId === mainUserId);
-    }
+    const conversation = await findConversation({ id: this.id, mainUserId: this.mainUserId });
     this.keep(conversation);
     return conversation;
   }
@@ -157,7 +165,7 @@ export class Chat {
 
   /** What is listed stays when it fails. */
   async loadNewest(): Promise<void> {
-    const page = this.id ? await this.ask(this.id, 1) : { items: [], totalCount: 0 };
+    const page = this.id ? await loadMessages(this.id, 1) : { items: [], totalCount: 0 };
     this.take({ type: 'newestLoaded', page });
   }
 
@@ -192,7 +200,7 @@ export class Chat {
     if (Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
     this.show({ isLoadingMore: true });
     try {
-      this.take({ type: 'olderLoaded', from, page: await this.ask(this.id, from) });
+      this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
     } catch (error) {
       this.failedAt = Date.now();
       showGeneralFailure(error);
@@ -206,14 +214,6 @@ export class Chat {
     if (!id) return;
     if (isNeeded && (await RepositoryService.markConversationAsRead(id)).hasErrors()) return;
     EventAggregatorService.publishConversationReadChanged(id);
-  }
-
-  private async ask(id: string, from: number) {
-    const page = dataOf(
-      await RepositoryService.getConversationMessages(coach, id, from, from + pageSize - 1),
-    );
-    if (!page) throw new PlatformError();
-    return { items: (page.items ?? []).map(readMessage), totalCount: page.totalCount ?? 0 };
   }
 
   private show(changes: Partial<ChatView>): void {

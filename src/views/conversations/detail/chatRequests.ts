@@ -1,0 +1,36 @@
+import { Constants } from '@/services/Constants';
+import { type Conversation, messengerChannels } from '@/services/domain/messaging';
+import { PlatformError } from '@/services/PlatformError';
+import { readMessage } from '@/services/realtime/readMessage';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { MessagePage } from './messageList';
+
+const { coach } = messengerChannels;
+
+/** Either may be unknown: a push names the conversation, a contact's page the member. */
+export interface ChatNames {
+  id?: string;
+  mainUserId?: string;
+}
+
+/** Gives none only where the platform has said that there is none. */
+export async function findConversation({ id, mainUserId }: ChatNames): Promise<Conversation | undefined> {
+  if (id) {
+    const conversation = dataOf(await RepositoryService.getConversation(id));
+    if (!conversation) throw new PlatformError();
+    return conversation;
+  }
+  if (!mainUserId) return undefined;
+  const found = dataOf(await RepositoryService.getUserConversations(coach, mainUserId)) ?? [];
+  return found.find(({ extData }) => extData?.mainUserId === mainUserId);
+}
+
+/** One page; position 1 is the newest message. */
+export async function loadMessages(conversationId: string, from: number): Promise<MessagePage> {
+  const to = from + Constants.defaultPageSize - 1;
+  const page = dataOf(await RepositoryService.getConversationMessages(coach, conversationId, from, to));
+  if (!page) throw new PlatformError();
+  return { items: (page.items ?? []).map(readMessage), totalCount: page.totalCount ?? 0 };
+}
