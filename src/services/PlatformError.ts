@@ -24,3 +24,7 @@ export class PlatformError extends Error {
 /** Nobody knows whether what was to be saved has been saved. */
 export const isOutcomeUnknown = (error: unknown): boolean =>
   error instanceof PlatformError && error.isOutcomeUnknown;
+
+/** No answer came, and whoever had asked is still there: what was asked for comes with the connection. */
+export const isConnectionLost = (error: unknown): boolean =>
+  error instanceof PlatformError && error.isOutcomeUnknown && !error.isOfEndedSession;

@@ -4,7 +4,7 @@ import { type AlertButton, showAlert } from '@/device/alert';
 import { getId } from './CommonUtils';
 import { I18nService } from './I18nService';
 import { LoggingService } from './LoggingService';
-import { PlatformError } from './PlatformError';
+import { isOutcomeUnknown, PlatformError } from './PlatformError';
 
 /** One in-app notice. */
 export interface BannerNotificationItem {
@@ -46,9 +46,7 @@ export function explainFailure(error: unknown): string {
 
 /** The same of something that was to be saved: without an answer, it may have been. */
 export const explainFailedSave = (error: unknown): string =>
-  error instanceof PlatformError && error.isOutcomeUnknown
-    ? I18nService.t('outcomeUnknown')
-    : explainFailure(error);
+  isOutcomeUnknown(error) ? I18nService.t('outcomeUnknown') : explainFailure(error);
 
 /** The one way to tell the user that something failed. */
 export function showFailure(error: unknown): void {

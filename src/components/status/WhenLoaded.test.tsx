@@ -7,7 +7,11 @@ import { useRecord } from '@/services/records/useRecord';
 import { Typography } from '../theme/Typography';
 import { WhenLoaded } from './WhenLoaded';
 
-type Answer = { give: (name: string) => Promise<void>; refuse: () => Promise<void> };
+type Answer = {
+  give: (name: string) => Promise<void>;
+  refuse: () => Promise<void>;
+  lose: () => Promise<void>;
+};
 
 /** The loads under way, by the id that they ask for. */
 let asked: (Answer & { id: string })[];
@@ -17,6 +21,7 @@ const load = (id: string) =>
       id,
       give: (name) => act(async () => resolve(name)),
       refuse: () => act(async () => reject(new PlatformError('Not today'))),
+      lose: () => act(async () => reject(new PlatformError('', { isOutcomeUnknown: true }))),
     });
   });
 
@@ -52,6 +57,15 @@ test('a record that could not be loaded says why and tries again; a failed reloa
   await asked[2].refuse();
   screen.getByText('Ada');
   expect(notify).toHaveBeenCalledWith('Not today');
+});
+
+test('what a lost connection has kept away comes with it, without a word', async () => {
+  render(<Page id="1" />);
+  await asked[0].lose();
+  screen.getByRole('button', { name: 'Try again' });
+  await asked[1].give('Ada');
+  screen.getByText('Ada');
+  expect(notify).not.toHaveBeenCalled();
 });
 
 test('a late answer shows nothing: neither that of an older load, nor that of another record', async () => {

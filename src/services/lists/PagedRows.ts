@@ -1,6 +1,6 @@
 import { Constants } from '@/services/Constants';
 import { showGeneralFailure } from '@/services/notices';
-import { PlatformError } from '@/services/PlatformError';
+import { isConnectionLost } from '@/services/PlatformError';
 
 import { type ListedRows, noRows, type RowRules, withPage, withPositions } from './listedRows';
 import { type Change, OptimisticState } from './OptimisticState';
@@ -208,6 +208,3 @@ export class PagedRows<Row> {
     };
   }
 }
-
-const isConnectionLost = (error: unknown) =>
-  error instanceof PlatformError && error.isOutcomeUnknown && !error.isOfEndedSession;

@@ -1,6 +1,7 @@
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { explainFailure, showFailure } from '@/services/notices';
+import { isConnectionLost } from '@/services/PlatformError';
 
 /** A record as a screen shows it, and what a screen does with it. */
 export interface RecordView<Data> {
@@ -76,15 +77,18 @@ export class OpenRecord<Data> {
   readonly load = async (): Promise<void> => {
     this.isLoading = true;
     this.show();
+    let comesBack = false;
     try {
       // A superseded load leaves the marks to its successor
       if (!(await this.takeAnswer())) return;
     } catch (error) {
       if (this.state.getCurrent()) showFailure(error);
       else this.failure = explainFailure(error);
+      comesBack = isConnectionLost(error);
     }
     this.isLoading = false;
     this.show();
+    if (comesBack) void this.readAgain();
   };
 
   readonly readAgain = (): Promise<void> => this.state.readAgain();
