@@ -85,9 +85,9 @@ const openAvailabilities = async (page: Page) => {
   await expect(button(page, 'New availability')).toBeVisible();
 };
 const availabilities = (page: Page) => page.getByRole('button', { name: /available/i });
-/** The form stays open with what was typed. */
+/** The form stays open with what was typed. Where only the answer was lost, it finds out and closes. */
 const leaveFailedForm = async (page: Page, turn: number) => {
-  if (turn === 3) return;
+  if (turn >= 2) return;
   await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
   await button(page, 'Back').click();
 };

@@ -48,12 +48,21 @@ test('a refused availability stays as it was typed, and is saved once at the sec
   expect([changes, (await loadOwn()).length]).toEqual([1, before + 1]);
 });
 
-test('when the answer to a deletion is lost, the lists are read again', async () => {
+test.each([
+  ['the list tells that it was done', () => undefined, []],
+  [
+    'without a list nobody knows, and the other screens read theirs again',
+    () => platform.network.refuse('GetAvailabilityScheduling'),
+    ['No answer came. It may have been saved all the same.'],
+  ],
+])('when the answer to a deletion is lost, %s', async (_, prepare, told) => {
   const [{ id }] = await loadOwn();
-  open(id ?? '');
   jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  open(id ?? '');
+  prepare();
   platform.network.lose('/Delete');
   await press('Delete availability');
   await waitFor(() => expect(changes).toBe(1));
-  expect(NavigationService.goBack).not.toHaveBeenCalled();
+  expect(platform.notices()).toEqual(told);
+  expect(NavigationService.goBack).toHaveBeenCalledTimes(told.length ? 0 : 1);
 });

@@ -1,3 +1,5 @@
+import isEqual from 'fast-deep-equal';
+
 import {
   type StaffAvailability,
   type StaffAvailabilityWhoCanBook,
@@ -78,4 +80,16 @@ export function writeForm(form: AvailabilityForm, id: string | null, staffId: st
     inFacility,
     recurrence: writeTimes(form),
   };
+}
+
+/** Whether two records make the same offer, whatever their ids. */
+export function saysTheSame(a: StaffAvailability, b: StaffAvailability): boolean {
+  const offerOf = ({
+    roleId,
+    whoCanBook,
+    live = false,
+    inFacility = true,
+    recurrence,
+  }: StaffAvailability) => [roleId || null, whoCanBook, live, inFacility, readTimes(recurrence)];
+  return isEqual(offerOf(a), offerOf(b));
 }

@@ -1,6 +1,8 @@
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import type { StaffAvailability } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -12,6 +14,7 @@ import {
   getRoleChoices,
   type OpenAvailability,
   openForm,
+  saysTheSame,
   writeForm,
 } from './availabilityForm';
 
@@ -37,22 +40,33 @@ export async function loadAvailability(id: string | null): Promise<OpenAvailabil
   };
 }
 
-/** The lists of availabilities are read again, also when nobody knows whether the platform has done it. */
-async function send(request: Promise<ApiResponse>): Promise<void> {
+const readStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';
+
+/** Where the answer gets lost, the staff member's own list says whether the platform `hasDone` what it was asked to. */
+async function send(
+  request: Promise<ApiResponse>,
+  hasDone: (own: StaffAvailability[]) => boolean,
+): Promise<void> {
   try {
     await answerTo(request);
-    EventAggregatorService.publishStaffAvailabilitiesChanged();
   } catch (error) {
-    if (error instanceof PlatformError && error.isOutcomeUnknown)
+    if (!(error instanceof PlatformError) || !error.isOutcomeUnknown) throw error;
+    const list = await RepositoryService.getStaffAvailabilityScheduling(readStaffId());
+    if (list.hasErrors()) {
       EventAggregatorService.publishStaffAvailabilitiesChanged();
-    throw error;
+      throw new PlatformError(I18nService.t('outcomeUnknown'), error);
+    }
+    if (!hasDone(list.data?.availabilities ?? [])) throw new PlatformError();
   }
+  EventAggregatorService.publishStaffAvailabilitiesChanged();
 }
 
 export async function saveAvailability(form: AvailabilityForm, id: string | null): Promise<void> {
-  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-  await send(RepositoryService.saveStaffAvailability(writeForm(form, id, staffId)));
+  const availability = writeForm(form, id, readStaffId());
+  await send(RepositoryService.saveStaffAvailability(availability), (own) =>
+    own.some((one) => (!id || one.id === id) && saysTheSame(one, availability)),
+  );
 }
 
 export const deleteAvailability = (id: string): Promise<void> =>
-  send(RepositoryService.deleteStaffAvailability(id));
+  send(RepositoryService.deleteStaffAvailability(id), (own) => !own.some((one) => one.id === id));
