@@ -1,7 +1,7 @@
 import { ProfileSettings, type SettingKey } from '@/services/domain/profileSettings';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { answerOf } from '../answerOf';
 import type { SettingValues } from './settingValues';
@@ -25,7 +25,7 @@ export interface Settings {
 }
 
 /** In the order of the changes, also when the screen was left and opened again between them. */
-const inTurn = serialiseByKey();
+const inTurn = savesInTurn();
 
 /**
  * The settings of one screen: what the platform holds, what was changed since, and whether the phone plays along. As a
