@@ -1,0 +1,73 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import * as notices from '@/services/notices';
+import { MessengerService } from '@/services/realtime/MessengerService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { openPlatform } from '../../../../sandbox/openPlatform';
+import { ConversationListContainer } from './ConversationListContainer';
+
+const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
+beforeEach(() => {
+  jest.spyOn(MessengerService, 'connect').mockResolvedValue();
+  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+});
+
+async function open() {
+  render(
+    <NavigationContainer>
+      <ConversationListContainer />
+    </NavigationContainer>,
+  );
+  await screen.findAllByTestId('conversation');
+}
+const search = async (text: string, userId?: string) =>
+  (await RepositoryService.searchConversations('Coach', userId, text, 1, 20)).data?.items ?? [];
+
+test('a message in a conversation that is not listed brings it to the top', async () => {
+  await open();
+  const [{ id: conversationId, users = [] }] = await search('Grace');
+  EventAggregatorService.publishMessageReceived({ conversationId, authorId: users[0].id, message: 'Hi' });
+  await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Okonkwo Grace/));
+});
+
+async function leave(name: string) {
+  fireEvent.changeText(screen.getByLabelText('Search'), name);
+  fireEvent.press(await screen.findByRole('button', { name: `Leave: ${name}` }));
+}
+
+test('nobody leaves a conversation with a member whose coach they are', async () => {
+  await open();
+  await leave('O’Neill Marcus');
+  await waitFor(() =>
+    expect(platform.notices()).toEqual([
+      "You can't leave the conversation because you are O’Neill Marcus's coach.",
+    ]),
+  );
+  expect(platform.network.sentTo('conversations/Leave')).toHaveLength(0);
+  await screen.findByRole('button', { name: 'Leave: O’Neill Marcus' });
+});
+
+test('among those of everybody a conversation stays when it is left; the next sign-in shows them again', async () => {
+  await open();
+  fireEvent.press(await screen.findByRole('tab', { name: 'ALL' }));
+  await screen.findByText('Okonkwo Grace');
+  const owens = await search('Price', RepositoryService.getLoggedStaff().user?.id);
+  const { users = [] } = owens.find(
+    ({ extData, users: [, coach] = [] }) => extData && coach.lastName === 'Price',
+  )!;
+  const name = `${users[0].lastName} ${users[0].firstName}`;
+  await leave(name);
+  await waitFor(() => expect(platform.notices()).toEqual([expect.stringMatching(/^You have left/)]));
+  screen.getByText(name);
+  expect(screen.queryByRole('button', { name: `Leave: ${name}` })).toBeNull();
+  screen.unmount();
+
+  await platform.signIn();
+  await open();
+  await screen.findByText('Okonkwo Grace');
+});
