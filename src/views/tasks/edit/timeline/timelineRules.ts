@@ -26,8 +26,9 @@ export const getWidth = ({ start, end }: Range): number => I18nService.dateDiff(
 /** The start of the half hour at that place; none at the margins. */
 export function getTouchedTime(day: Date, x: number): Date | undefined {
   const slot = Math.floor((x - MARGIN) / SLOT_WIDTH);
-  if (slot < 0 || slot >= SLOT_COUNT) return undefined;
-  return I18nService.getDateTime(day, Math.floor(slot / 2), (slot % 2) * 30);
+  return slot >= 0 && slot < SLOT_COUNT
+    ? I18nService.getDateTime(day, Math.floor(slot / 2), (slot % 2) * 30)
+    : undefined;
 }
 
 /** Scrolled there, the range stands in the middle, or begins at the left when it is too long. */
