@@ -45,3 +45,33 @@ test('an appointment is booked at an hour that is free for everybody', async ({ 
   await openCalendar(page);
   await expect(appointment).toBeAttached();
 });
+
+for (const facility of ['Kelvora Club Riverside', 'Kelvora Club Old Town Swim, Gym & Racket'])
+  test(`in ${facility}, an appointment is moved and cancelled, and every screen knows`, async ({ page }) => {
+    const contact = facility.endsWith('Riverside') ? 'Cohen Daniel' : 'Novotná Eva';
+    await signIn(page, { facility });
+    await page.getByRole('tab', { name: 'Calendar' }).click();
+    await button(page, 'New activity').click();
+    await choose(page, 'Talk', 'Body composition check');
+    await choose(page, 'Add contact', contact);
+    await chooseTime(page, 21);
+    await button(page, 'Save').click();
+
+    const inCalendar = (time: string) => button(page, new RegExp(`^Body composition check.*${time}`));
+    await inCalendar('21:00').click();
+    await button(page, 'Edit').click();
+    await chooseTime(page, 22);
+    await page.getByRole('textbox', { name: 'Notes' }).fill('Comes from work');
+    await button(page, 'Save').click();
+    await expect(page.getByText('Comes from work')).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(inCalendar('21:00')).toBeHidden();
+    await inCalendar('22:00').click();
+
+    await button(page, 'Edit').click();
+    await button(page, 'Delete activity').click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+    await page.getByRole('tab', { name: 'Calendar' }).click();
+    await expect(button(page, /^Small group|^Personal/)).toBeAttached();
+    await expect(inCalendar('22:00')).toBeHidden();
+  });

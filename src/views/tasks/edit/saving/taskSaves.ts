@@ -1,6 +1,6 @@
 import type { PlatformTask, TaskToSave } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -20,7 +20,7 @@ export function taskSaves() {
       const saved = dataOf(await RepositoryService.saveTask(task))?.task;
       if (saved) return saved;
     } catch (error) {
-      if (!(error instanceof PlatformError) || !error.isOutcomeUnknown) throw error;
+      if (!isOutcomeUnknown(error)) throw error;
       unanswered = task;
       const found = await findTask(task).catch(() => {
         throw error;
