@@ -57,12 +57,15 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
   const phoneNumber = member?.mobilePhoneNumber || member?.phoneNumber;
   const canView = params.canNavigateToContactDetail !== false && state.canViewMember;
 
+  // Whether one can write here changes the height of the list: until it is known, nothing shows that would jump
+  const isKnown = list.total !== undefined && (chat.mainUserId ? member !== undefined : !!conversation);
+
   return (
     <ConversationDetail
       ref={rowList}
       person={getPerson(params, member ?? undefined, conversation?.title)}
       rows={rows}
-      isOpening={state.isLoading && list.total === undefined}
+      isOpening={state.isLoading && !isKnown}
       hasFailed={state.hasFailed && list.total === undefined}
       isLoadingMore={state.isLoadingMore}
       warning={explainSilence(member)}
