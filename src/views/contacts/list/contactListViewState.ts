@@ -1,8 +1,7 @@
 import type { SearchContactsGroupsLogicType, SearchContactsSortField } from '@/services/domain/contacts';
 import type { SortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
-import { readPreference } from '@/services/repository/readPreference';
+import { keepPreference, readPreference } from '@/services/repository/preferences';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { FiltersUtils } from './FiltersUtils';
@@ -51,14 +50,7 @@ function overDefaults<Members extends object>(defaults: Members, stored: unknown
 const isOfOneKind = (a: unknown, b: unknown) =>
   typeof a === typeof b && Array.isArray(a) === Array.isArray(b);
 
-/** Two changes in a row are saved in their order. */
-const inTurn = serialiseByKey();
-
-/** A view that could not be kept is no matter for the user: the list shows it all the same. */
-export const saveViewState = (state: ContactListViewState): void =>
-  void inTurn(preferenceKey, () =>
-    RepositoryService.saveLoggedStaffPreference(preferenceKey, state).catch(() => undefined),
-  );
+export const saveViewState = (state: ContactListViewState): void => void keepPreference(preferenceKey, state);
 
 /** Marks the button of the filters. The order of the list and the logic of its groups are no filters. */
 export const areFiltersApplied = (

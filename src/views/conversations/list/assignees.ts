@@ -1,8 +1,7 @@
 import type { TabOption } from '@/components/page/Tabs';
 import { permissions } from '@/services/domain/staff';
 import { I18nService } from '@/services/I18nService';
-import { serialiseByKey } from '@/services/lists/serialiseByKey';
-import { readPreference } from '@/services/repository/readPreference';
+import { keepPreference, readPreference } from '@/services/repository/preferences';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -28,14 +27,8 @@ export function readViewState(): ConversationListViewState {
   return { assignee: typeof stored === 'string' ? stored : getOwnId() };
 }
 
-/** Two changes in a row are saved in their order. */
-const inTurn = serialiseByKey();
-
-/** A choice that could not be kept is no matter for the user: the tab shows it all the same. */
 export const saveViewState = (state: ConversationListViewState): void =>
-  void inTurn(preferenceKey, () =>
-    RepositoryService.saveLoggedStaffPreference(preferenceKey, state).catch(() => undefined),
-  );
+  void keepPreference(preferenceKey, state);
 
 /** Among whose conversations the staff member can choose. */
 export function getAssigneeOptions(clubCoachId?: string): TabOption[] {

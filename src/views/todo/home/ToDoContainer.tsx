@@ -6,7 +6,6 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { loadExpiredTasks, loadTodoAndClasses } from './loadActivities';
 import { ToDo } from './ToDo';
@@ -15,9 +14,6 @@ import { readToDoViewState, saveToDoViewState, type ToDoViewState } from './toDo
 
 /** How long the refresh mark shows after a change of the filters. */
 const FILTERING_MS = 350;
-
-/** Two changes in a row are saved in their order. */
-const inTurn = savesInTurn();
 
 function readRights() {
   const { staff, facilities = [] } = RepositoryService.getLoggedStaff();
@@ -50,9 +46,7 @@ export function ToDoContainer() {
     if (!changed) return;
     EventAggregatorService.publishRefreshTodo();
     const timer = setTimeout(() => setRefreshing(false), FILTERING_MS);
-    void inTurn('filters', () => saveToDoViewState(changed)).then(refresh.markUpdated, () =>
-      setRefreshing(false),
-    );
+    void saveToDoViewState(changed).then(refresh.markUpdated);
     return () => clearTimeout(timer);
   }, [changed, refresh]);
 

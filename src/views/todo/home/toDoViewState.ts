@@ -1,5 +1,4 @@
-import { readPreference } from '@/services/repository/readPreference';
-import { RepositoryService } from '@/services/repository/RepositoryService';
+import { keepPreference, readPreference } from '@/services/repository/preferences';
 
 /** What the home tab shows; it follows the staff member from one phone to another. */
 export interface ToDoViewState {
@@ -21,5 +20,4 @@ export function readToDoViewState(): ToDoViewState {
   return { filters: { onlyMine: onlyMine ?? true, showDoneTasks: showDoneTasks ?? true } };
 }
 
-export const saveToDoViewState = (state: ToDoViewState) =>
-  RepositoryService.saveLoggedStaffPreference(preferenceKey, state);
+export const saveToDoViewState = (state: ToDoViewState) => keepPreference(preferenceKey, state);
