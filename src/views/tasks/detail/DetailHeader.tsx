@@ -60,18 +60,20 @@ function When({ activity }: { activity: ActivityDetail }) {
     .join(' ');
   return (
     <View style={styles.when}>
-      {startTime && endTime && (
-        <View style={LayoutStyles.inline}>
-          <Typography variant="subtitles">
-            {[startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time)).join(' - ')}
-          </Typography>
-          <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorDark]} />
-        </View>
-      )}
-      <Typography variant="subtitles" color="textSecondary" numberOfLines={1} style={styles.day}>
-        {day}
-      </Typography>
-      {isOverdue(activity) && <Tag text={I18nService.t('S115')} color="error" style={styles.overdue} />}
+      <View style={styles.dayAndTimes}>
+        {startTime && endTime && (
+          <>
+            <Typography variant="subtitles">
+              {[startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time)).join(' - ')}
+            </Typography>
+            <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorDark]} />
+          </>
+        )}
+        <Typography variant="subtitles" color="textSecondary" numberOfLines={1} style={styles.day}>
+          {day}
+        </Typography>
+      </View>
+      {isOverdue(activity) && <Tag text={I18nService.t('S115')} color="error" />}
     </View>
   );
 }
@@ -80,9 +82,9 @@ const styles = StyleSheet.create({
   what: { flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
   bar: { width: 5, minHeight: 50, borderRadius: 2.5 },
   texts: { flex: 1, justifyContent: 'center', gap: 6 },
-  when: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: 24 },
+  when: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, minHeight: 24 },
+  dayAndTimes: { flexDirection: 'row', alignItems: 'center', minHeight: 24, maxWidth: '100%' },
   day: { flexShrink: 1 },
-  overdue: { marginLeft: 8 },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 56, paddingRight: 16 },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 },
   assignee: { flex: 1, textAlign: 'right' },

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Divider } from '@/components/page/Divider';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { I18nService } from '@/services/I18nService';
@@ -36,7 +35,7 @@ export function DetailTexts({
         <View key={label}>
           {index > 0 && <Divider />}
           <View style={styles.data}>
-            <Typography variant="subtitles" style={LayoutStyles.fullflex}>
+            <Typography variant="subtitles" style={styles.label}>
               {TextUtils.capitalize(label)}
             </Typography>
             <Typography style={[severalLines, styles.value]}>{value}</Typography>
@@ -68,5 +67,6 @@ const styles = StyleSheet.create({
   section: { gap: 8, padding: 16 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   data: { flexDirection: 'row', gap: 16, paddingHorizontal: 16, paddingVertical: 12 },
-  value: { flex: 1, textAlign: 'right' },
+  label: { flexGrow: 1, flexShrink: 1 },
+  value: { flexShrink: 1, textAlign: 'right' },
 });

@@ -93,13 +93,14 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
   /** Without a note the rules are asked first; with one the contact is booked against them. */
   addMember(contact: ContactEntry, note?: string): void {
     const { userId } = contact;
+    const { participated } = this.loaded;
     if (note) this.unsentNotes.set(userId, note);
     this.save({
       kind: 'participants',
       change: changeParticipants((participants) =>
         participants.some((one) => one.userId === userId)
           ? participants
-          : [mapParticipant({ userId, notes: note }, contact), ...participants],
+          : [mapParticipant({ userId, participated, notes: note }, contact), ...participants],
       ),
       send: () => this.book(contact, note),
       tellFailure: (error) => this.tellBookingFailure(error),

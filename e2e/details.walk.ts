@@ -1,0 +1,76 @@
+import { TestPhone } from '../sandbox/testing';
+import { expect, type Page, test } from './app';
+import { signIn } from './signIn';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
+
+/** Opens a task as a tapped push notice does. */
+async function openByPush(page: Page, name: string): Promise<void> {
+  const phone = await TestPhone.signIn(new URL(page.url()).origin);
+  const { data } = await phone.post('general/{fu}/core/staff/{sid}/Tasks', {
+    allStaff: false,
+    onlyWhoIsIn: false,
+    includeRoleTasks: false,
+    statusFilter: 'ToDoNotExpired',
+  });
+  const { taskId } = data.items.find((task: { name: string }) => task.name === name);
+  const push = { MacroTopic: 'ProAppointment', Topic: 'AppointmentUpdated', TaskId: taskId };
+  await page.evaluate((additionalData) => globalThis.phonePush.open({ additionalData }), push);
+  await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+}
+
+test('what is marked on its page shows below at once, and goes back when it is refused', async ({ page }) => {
+  await signIn(page);
+  let refuse = () => {};
+  const answer = new Promise<void>((resolve) => (refuse = resolve));
+  await page.route(/markasdone/, async (route) => {
+    await answer;
+    await route.fulfill({ status: 500, json: { errorType: 'Error' } });
+  });
+  await button(page, /, Induction,/).click();
+  await tick(page, 'Done').click();
+  await back(page);
+  await expect(tick(page, 'Done: Induction')).toBeChecked();
+  refuse();
+  await expect(tick(page, 'Done: Induction')).not.toBeChecked();
+  await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
+});
+
+test('an appointment that is moved in the editor stays open, and moves in the list below', async ({
+  page,
+}) => {
+  await signIn(page);
+  await button(page, /^14:00.*Small group strength/).click();
+  await tick(page, 'Done: Jensen Clara').click();
+  await button(page, 'Edit activity').click();
+  await page.getByTestId('half hours').click({ position: { x: 15 + 21 * 60 + 5, y: 30 } });
+  await expect(button(page, 'Start, 21:00')).toBeVisible();
+  await button(page, 'Save').click();
+
+  await expect(page.getByText('21:00 - 22:00').last()).toBeVisible();
+  await expect(tick(page, 'Done: Jensen Clara')).toBeChecked();
+  await expect(tick(page, 'Done: Haddad Noor')).not.toBeChecked();
+  await back(page);
+  await expect(button(page, /^21:00.*Small group strength/)).toBeVisible();
+  await expect(button(page, /^14:00.*Small group strength/)).toBeHidden();
+});
+
+test('a push notice of another task shows that one, which is done once the activity that it asks for is planned', async ({
+  page,
+}) => {
+  await signIn(page);
+  await button(page, /, Back care in a small group,/).click();
+  await expect(page.getByRole('heading', { name: /enrolled/ })).toBeVisible();
+  await openByPush(page, 'Schedule an activity');
+  await expect(page.getByRole('heading', { name: /enrolled/ })).toBeHidden();
+
+  await button(page, 'Task').click();
+  await expect(page.getByText('Meeting', { exact: true }).last()).toBeVisible();
+  await expect(page.getByText('Haddad Noor').last()).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(
+    page.getByText('Activity Schedule an activity has been automatically marked as done.'),
+  ).toBeVisible();
+});
