@@ -102,6 +102,23 @@ const unreadConversations = (page: Page) => page.getByRole('button', { name: /^R
 const helpedConversations = (page: Page) =>
   page.getByRole('button', { name: /^Leave: (?!Riverside|Price|Demir|O’Neill)/ });
 
+const createActivity = async (page: Page, type: string, hour?: number) => {
+  await button(page, 'New activity').click();
+  await button(page, 'Talk').click();
+  await page.getByPlaceholder('Search').fill(type);
+  await button(page, type).click();
+  await addContact(page, 'Cohen Daniel');
+  if (hour) await page.getByTestId('half hours').click({ position: { x: 20 + hour * 60, y: 30 } });
+  await button(page, 'Save').click();
+  const failure = page.getByText('An error occurred').or(page.getByText('No answer came'));
+  await expect(openTicks(page).or(failure).first()).toBeVisible();
+  if (!(await failure.isVisible())) return;
+  // What could not be saved is still there
+  await failure.dispatchEvent('click');
+  await button(page, 'Close').click();
+  await button(page, 'Do not save').click();
+};
+
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
     request: /markasdone/,
@@ -276,27 +293,19 @@ const saves: Record<string, Save> = {
     change: 1,
     waits: true,
   },
-  'a new activity': {
+  'a new task': {
     request: /\/SaveTask\?/,
     open: openHome,
-    act: async (page) => {
-      await button(page, 'New activity').click();
-      await button(page, 'Talk').click();
-      await button(page, 'Induction').click();
-      await button(page, 'Add contact').click();
-      await page.getByPlaceholder('Search').fill('Jensen Clara');
-      await button(page, 'Jensen Clara').click();
-      await button(page, 'Save').click();
-      const failure = page.getByText('An error occurred').or(page.getByText('No answer came'));
-      await expect(openTicks(page).or(failure).first()).toBeVisible();
-      // What could not be saved is still there
-      if (await failure.isVisible()) {
-        await failure.dispatchEvent('click');
-        await button(page, 'Close').click();
-        await button(page, 'Do not save').click();
-      }
-    },
+    act: (page) => createActivity(page, 'Induction'),
     counted: openTicks,
+    change: 1,
+    waits: true,
+  },
+  'a new appointment': {
+    request: /service\/.+\/Book\?/,
+    open: openHome,
+    act: (page, turn) => createActivity(page, 'Nutrition consultation', turn < 3 ? 20 : 21),
+    counted: (page) => openTicks(page, /^Done: Nutrition/),
     change: 1,
     waits: true,
   },
