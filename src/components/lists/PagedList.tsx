@@ -30,6 +30,8 @@ export function PagedList<Row>({ view, emptyText, onRefresh, fetchMore, ...list 
   }
   return (
     <LongList
+      // What answers another search begins at the top, and stands there at once: a list draws its new rows bit by bit
+      key={String(view.answered)}
       {...list}
       data={view.rows}
       refreshControl={<RefreshControl refreshing={view.refreshing} onRefresh={onRefresh} />}

@@ -30,6 +30,8 @@ interface Options<Row> extends RowRules<Row> {
 
 export interface PagedView<Row> {
   rows: Row[];
+  /** The filter that they answer, to tell apart by; none before the first page. */
+  answered?: unknown;
   /** The first load has ended, well or badly: the loader gives way to the list. */
   initialized: boolean;
   /** A first page has arrived at some time. */
@@ -60,6 +62,7 @@ export class PagedRows<Row> {
   private filter?: unknown;
   /** Off from a change of the filter until its rows have arrived. */
   private answersFilter = true;
+  private answered?: unknown;
   private loading?: 'first' | 'more';
   private hasLoaded = false;
   private hasFailed = false;
@@ -158,6 +161,7 @@ export class PagedRows<Row> {
       (_, page) => {
         this.fetchPage = fetchPage;
         this.answersFilter = true;
+        this.answered = this.filter;
         return this.withPage([], page, end);
       },
     );
@@ -195,10 +199,11 @@ export class PagedRows<Row> {
 
   private draw(): PagedView<Row> {
     const { rows, hasMore } = this.list.getCurrent();
-    const { loading, hasLoaded, hasFailed } = this;
+    const { loading, hasLoaded, hasFailed, answered } = this;
     const initialized = hasLoaded || hasFailed;
     return {
       rows,
+      answered,
       initialized,
       loaded: hasLoaded,
       failed: hasFailed,

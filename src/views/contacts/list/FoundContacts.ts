@@ -45,7 +45,7 @@ export class FoundContacts {
   readonly search = (search: ContactSearch): void => {
     this.typing.cancel('text');
     this.latest = search;
-    void this.rows.load((range) => findContacts(search, range), search);
+    void this.rows.load((range) => findContacts(search, range), JSON.stringify(search));
   };
 
   /** Waits for the last letter. */
