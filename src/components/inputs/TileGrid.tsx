@@ -1,4 +1,11 @@
-import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
+import {
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
@@ -29,6 +36,7 @@ export interface TileGridProps {
 /** Choices as tiles: low ones three to a row where they come out even, else taller ones two to a row. */
 export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
   const perRow = tiles.length % 3 === 0 ? 3 : 2;
+  const mostLetters = useWindowDimensions().width / perRow / LETTER;
   const rows = Array.from({ length: Math.ceil(tiles.length / perRow) }, (_, row) =>
     tiles.slice(row * perRow, (row + 1) * perRow),
   );
@@ -41,6 +49,7 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
             <TileButton
               key={tile.id}
               {...tile}
+              isLong={tile.label.length > mostLetters}
               role={multiple ? 'checkbox' : 'radio'}
               onPress={() => onPress(rowIndex * perRow + index)}
             />
@@ -51,15 +60,19 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
   );
 }
 
-const MOST_LETTERS_IN_TWO_LINES = 20;
+/** In the two lines of a tile a letter takes about this part of its width. */
+const LETTER = 4.7;
 
 interface TileButtonProps extends Tile {
+  /** Its label takes three lines of smaller letters. */
+  isLong: boolean;
   role: 'checkbox' | 'radio';
   onPress: () => void;
 }
 
 function TileButton({
   label,
+  isLong,
   Icon,
   picture,
   selected,
@@ -69,7 +82,6 @@ function TileButton({
   onPress,
 }: TileButtonProps) {
   const ink = selected ? selectedText : Colors.primary;
-  const isLong = label.length > MOST_LETTERS_IN_TWO_LINES;
 
   return (
     <Pressable
