@@ -1,9 +1,8 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { AvatarRow } from '@/components/lists/AvatarRow';
 import { Tag } from '@/components/status/Tag';
-import { Colors } from '@/components/theme/Colors';
 import { Typography } from '@/components/theme/Typography';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
@@ -43,72 +42,47 @@ export const ContactListItem = memo(function ContactListItem({
   );
 
   return (
-    <View>
-      <Pressable
-        role="button"
-        testID="contact"
-        onPress={() => onPress(contact.facilityUserId)}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
-        <View style={styles.texts}>
-          <View style={styles.line}>
-            <Typography variant="titleblackxs" numberOfLines={2} style={styles.stretch}>
-              {TextUtils.getUserDisplayName(lastName, firstName, email)}
-            </Typography>
-            {showsActivities ? (
-              <Typography variant="caption" color="textSecondary">
-                {tasksToDo === 1 ? I18nService.t('S423') : I18nService.t('S431', tasksToDo)}
-              </Typography>
-            ) : (
-              interactionTag
-            )}
-          </View>
-          <View style={styles.line}>
-            <Typography
-              variant="caption"
-              color={contact.isInFacility ? 'textPrimary' : 'textSecondary'}
-              numberOfLines={1}
-              style={styles.stretch}
-            >
-              {rights.showLastVisit &&
-                (contact.isInFacility
-                  ? I18nService.formatDateFromNow(lastVisit)
-                  : I18nService.formatDate(lastVisit, dateFormats.dateWithMonthNameShort))}
-            </Typography>
-            {showsActivities && interactionTag}
-          </View>
-        </View>
-      </Pressable>
-      <View style={styles.avatar}>
-        <UserAvatar
-          size={AVATAR}
-          pictureUrl={PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl)}
-          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-          dropOutRisk={contact.dorLevel}
-          isNew={contact.isNew}
-        />
+    <AvatarRow
+      testID="contact"
+      avatar={{
+        pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
+        placeholderText: TextUtils.getUserPicturePlaceholderText(lastName, firstName, email),
+        dropOutRisk: contact.dorLevel,
+        isNew: contact.isNew,
+      }}
+      onPress={() => onPress(contact.facilityUserId)}
+    >
+      <View style={styles.line}>
+        <Typography variant="titleblackxs" numberOfLines={2} style={styles.stretch}>
+          {TextUtils.getUserDisplayName(lastName, firstName, email)}
+        </Typography>
+        {showsActivities ? (
+          <Typography variant="caption" color="textSecondary">
+            {tasksToDo === 1 ? I18nService.t('S423') : I18nService.t('S431', tasksToDo)}
+          </Typography>
+        ) : (
+          interactionTag
+        )}
       </View>
-    </View>
+      <View style={styles.line}>
+        <Typography
+          variant="caption"
+          color={contact.isInFacility ? 'textPrimary' : 'textSecondary'}
+          numberOfLines={1}
+          style={styles.stretch}
+        >
+          {rights.showLastVisit &&
+            (contact.isInFacility
+              ? I18nService.formatDateFromNow(lastVisit)
+              : I18nService.formatDate(lastVisit, dateFormats.dateWithMonthNameShort))}
+        </Typography>
+        {showsActivities && interactionTag}
+      </View>
+    </AvatarRow>
   );
 });
 
-const ROW = 80;
-const AVATAR = 56;
-const TEXT_START = 86;
-
 const styles = StyleSheet.create({
-  row: { height: ROW, paddingLeft: TEXT_START },
-  pressed: { backgroundColor: Colors.listItemPressedBackground },
-  texts: {
-    flex: 1,
-    justifyContent: 'center',
-    gap: 4,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.listItemSeparator,
-  },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   stretch: { flex: 1 },
-  // Over the row, as a touch on it is its own
-  avatar: { position: 'absolute', top: (ROW - AVATAR) / 2, left: 16 },
 });

@@ -3,12 +3,11 @@ import LogOut from 'lucide-react-native/icons/log-out';
 import Mail from 'lucide-react-native/icons/mail';
 import MailOpen from 'lucide-react-native/icons/mail-open';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { AvatarRow } from '@/components/lists/AvatarRow';
 import { SwipeFrame, type SwipeFrameProps } from '@/components/lists/SwipeFrame';
-import { UserAvatar } from '@/components/pictures/UserAvatar';
-import { Colors } from '@/components/theme/Colors';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { DateUtils } from '@/services/DateUtils';
@@ -57,52 +56,52 @@ export const ConversationListItem = memo(function ConversationListItem({
         },
       }))}
     >
-      <Pressable
-        role="button"
+      <AvatarRow
         testID="conversation"
+        avatar={{
+          pictureUrl: conversation.pictureUrl,
+          placeholderText: conversation.pictureUrlPlaceholderText,
+          dropOutRisk: conversation.userDorLevel,
+          isNew: conversation.userIsNew,
+        }}
         // Screen readers of phones pass by the buttons that only a swipe brings into view
         accessibilityActions={actions.map(({ label }) => ({ name: label, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
           actions.find(({ label }) => label === nativeEvent.actionName)?.act(id)
         }
         onPress={() => onConversationSelected(conversation)}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
-        <View style={styles.texts}>
-          <View style={styles.line}>
-            <Typography
-              variant={isUnread ? 'titleblackxs' : 'subtitlem'}
-              numberOfLines={1}
-              style={styles.stretch}
-            >
-              {title}
-            </Typography>
-            {lastMessage && <SentOn date={lastMessage.sentOn} isUnread={isUnread} />}
-          </View>
-          {lastMessage && <LastMessage message={lastMessage} unreadMessageCount={unreadMessageCount} />}
+        <View style={styles.line}>
+          <Typography
+            variant={isUnread ? 'titleblackxs' : 'subtitlem'}
+            numberOfLines={1}
+            style={styles.stretch}
+          >
+            {title}
+          </Typography>
+          {lastMessage && <SentOn date={lastMessage.sentOn} isUnread={isUnread} />}
         </View>
-      </Pressable>
-      <View style={styles.avatar}>
-        <UserAvatar
-          size={AVATAR}
-          pictureUrl={conversation.pictureUrl}
-          placeholderText={conversation.pictureUrlPlaceholderText}
-          dropOutRisk={conversation.userDorLevel}
-          isNew={conversation.userIsNew}
-        />
-      </View>
+        {lastMessage && <LastMessage message={lastMessage} unreadMessageCount={unreadMessageCount} />}
+      </AvatarRow>
     </SwipeFrame>
   );
 });
 
-const ActionFace = ({ Icon, label }: { Icon: IconDrawing; label: string }) => (
-  <>
-    <Icon size={24} color={Theme.text.primary} />
-    <Typography center numberOfLines={2} style={styles.actionLabel}>
-      {label}
-    </Typography>
-  </>
-);
+function ActionFace({ Icon, label }: { Icon: IconDrawing; label: string }) {
+  const longestWord = Math.max(...label.split(' ').map((word) => word.length));
+  return (
+    <>
+      <Icon size={24} color={Theme.text.primary} />
+      <Typography
+        center
+        numberOfLines={2}
+        style={[styles.actionLabel, { fontSize: Math.min(11, 120 / longestWord) }]}
+      >
+        {label}
+      </Typography>
+    </>
+  );
+}
 
 const SentOn = ({ date, isUnread }: { date: Date; isUnread: boolean }) => (
   <Typography variant={isUnread ? 'callout' : 'caption'} color={isUnread ? 'textPrimary' : 'textSecondary'}>
@@ -150,21 +149,7 @@ function LastMessage({ message: { text, attachments, author }, unreadMessageCoun
   );
 }
 
-const ROW = 80;
-const AVATAR = 56;
-const TEXT_START = 86;
-
 const styles = StyleSheet.create({
-  row: { height: ROW, paddingLeft: TEXT_START, backgroundColor: Colors.viewBackground },
-  pressed: { backgroundColor: Colors.listItemPressedBackground },
-  texts: {
-    flex: 1,
-    justifyContent: 'center',
-    gap: 6,
-    paddingRight: 16,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.listItemSeparator,
-  },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   stretch: { flex: 1 },
   author: { maxWidth: '50%' },
@@ -180,7 +165,5 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.primary.main,
   },
   count: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
-  actionLabel: { marginTop: 4, fontSize: 11, lineHeight: 13 },
-  // Over the row, as a touch on it is its own
-  avatar: { position: 'absolute', top: (ROW - AVATAR) / 2, left: 15 },
+  actionLabel: { marginTop: 4, lineHeight: 13 },
 });

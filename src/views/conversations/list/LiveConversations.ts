@@ -1,0 +1,91 @@
+import type { ReceivedMessage } from '@/services/domain/messaging';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { PagedRows } from '@/services/lists/PagedRows';
+import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { readLiveMessage } from '@/services/realtime/readMessage';
+import { findContacts } from '@/services/repository/findContacts';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import type { ListedConversation } from './conversationInfo';
+import { type ConversationNews, takeNews } from './conversationNews';
+import { lookUpConversation } from './loadConversations';
+
+/** The listed conversations, kept up to date with the live messages and the other screens. */
+export class LiveConversations {
+  readonly rows = new PagedRows<ListedConversation>({ idOf: ({ id }) => id });
+  /** The live messages, in the order in which they came. */
+  private readonly heard: string[] = [];
+  /** The staff member is about to leave these. */
+  private readonly leaving = new Set<string>();
+  private readonly inTurn = serialiseByKey();
+
+  /** Until the returned function is called. */
+  follow(): () => void {
+    // Without a word, and with all that has been scrolled to
+    const readAgain = () => void this.rows.readAgain();
+    return EventAggregatorService.follow({
+      messageReceived: (message) => void this.receive(message),
+      messagesMissed: readAgain,
+      conversationUpdated: readAgain,
+      conversationReadChanged: ({ conversationId, read }) => {
+        if (conversationId && read) this.mark(conversationId, 0);
+      },
+    });
+  }
+
+  find(id: string): ListedConversation | undefined {
+    return this.rows.getCurrent().rows.find((one) => one.id === id);
+  }
+
+  mark(id: string, unreadMessageCount: number): void {
+    this.take({ type: 'marked', id, unreadMessageCount, after: this.heard.length });
+  }
+
+  /** When `send` fails that one conversation comes back, with what has been written in it meanwhile. */
+  async leave(id: string, showsOnlyOwn: () => boolean, send: () => Promise<void>): Promise<void> {
+    this.leaving.add(id);
+    try {
+      await this.rows.attempt(
+        (all) => takeNews(all, { type: 'left', id, isOnlyOwn: showsOnlyOwn() }, this.heard),
+        send,
+      );
+    } finally {
+      this.leaving.delete(id);
+    }
+  }
+
+  private take(news: ConversationNews): void {
+    this.rows.update((all) => takeNews(all, news, this.heard));
+  }
+
+  private async receive(received: ReceivedMessage): Promise<void> {
+    const { conversationId: id, authorId } = received;
+    const { user } = RepositoryService.getLoggedStaff();
+    const isOwn = authorId === user?.id;
+    const message = { ...readLiveMessage(received), author: isOwn ? user : undefined };
+    this.heard.push(message.id);
+    this.take({ type: 'received', id, message, isOwn });
+
+    const listed = this.find(id);
+    if (listed) {
+      if (listed.lastMessage && !listed.lastMessage.author) await this.introduce(id, authorId);
+    } else if (!this.leaving.has(id)) {
+      await this.inTurn(id, () => this.lookUp(id, message.id));
+    }
+  }
+
+  /** Whoever has joined since the conversation was listed. */
+  private async introduce(id: string, authorId: string): Promise<void> {
+    const [contact] = await findContacts([authorId]);
+    if (contact)
+      this.take({ type: 'introduced', id, author: { id: authorId, firstName: contact.firstName } });
+  }
+
+  /** Of messages that come one upon another the first look-up brings them all. */
+  private async lookUp(id: string, messageId: string): Promise<void> {
+    const lastId = this.find(id)?.lastMessage?.id ?? '';
+    if (this.heard.lastIndexOf(lastId) >= this.heard.lastIndexOf(messageId)) return;
+    const conversation = await lookUpConversation(id);
+    if (conversation) this.take({ type: 'found', conversation });
+  }
+}
