@@ -1,5 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
@@ -30,7 +30,12 @@ export function ConversationListHeader({
   onNewConversation,
 }: ConversationListHeaderProps) {
   return (
-    <View style={LayoutStyles.backgroundPaper}>
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPress={Keyboard.dismiss}
+      style={LayoutStyles.backgroundPaper}
+    >
       <TabPageHeader
         title={I18nService.t('S337')}
         actions={[
@@ -48,7 +53,7 @@ export function ConversationListHeader({
       {initialized && options.length > 1 && (
         <Tabs selected={assignee} tabs={options} onValueSelected={onAssigneeChange} />
       )}
-    </View>
+    </Pressable>
   );
 }
 
