@@ -17,15 +17,32 @@ export function holdSession(): () => void {
   };
 }
 
+const underWay = new Set<Promise<unknown>>();
+
+/** How long a sign-out or a change of the facility waits for the saves before it. */
+const PATIENCE_MS = 2000;
+
+/** Resolves when the platform has answered the saves made so far, or after a while. */
+export async function whenSaved(): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const isTooLong = new Promise((resolve) => (timer = setTimeout(resolve, PATIENCE_MS)));
+  await Promise.race([Promise.allSettled(underWay), isTooLong]);
+  clearTimeout(timer);
+}
+
 /** `serialiseByKey` for what is sent to the platform: each save is sent by who made it, or not at all. */
 export function savesInTurn() {
   const inTurn = serialiseByKey();
   const inOwnTurn = <Result>(key: string, save: () => Promise<Result>): Promise<Result> => {
     const requireSession = holdSession();
-    return inTurn(key, () => {
+    const answer = inTurn(key, () => {
       requireSession();
       return save();
     });
+    underWay.add(answer);
+    const forget = () => underWay.delete(answer);
+    answer.then(forget, forget);
+    return answer;
   };
   return Object.assign(inOwnTurn, { whenIdle: inTurn.whenIdle });
 }

@@ -6,7 +6,7 @@ import { registerAlert, showFailure } from '@/services/notices';
 import type { ApiResponse } from './ApiResponse';
 import { dataOf } from './dataOf';
 import { RepositoryService } from './RepositoryService';
-import { savesInTurn } from './savesInTurn';
+import { savesInTurn, whenSaved } from './savesInTurn';
 import { connectTo, signInTo } from './testing/signInTo';
 import { watchNetwork } from './testing/watchNetwork';
 
@@ -204,6 +204,23 @@ test.each<[who: string, change: () => Promise<unknown>]>([
   expect(network.sentTo('SetPreference')).toHaveLength(1);
   await save('third');
   expect(network.sentTo('SetPreference')).toHaveLength(2);
+});
+
+test('who leaves waits for the saves on their way, but not for a stalled one', async () => {
+  await signInTo(sandbox.url);
+  const inTurn = savesInTurn();
+  const network = watchNetwork();
+  const save = () => inTurn('filters', () => RepositoryService.saveLoggedStaffPreference('filters', 1));
+  void save();
+  void save();
+  await whenSaved();
+  expect(network.sentTo('SetPreference')).toHaveLength(2);
+
+  const answer = network.hold('SetPreference');
+  const stalled = save();
+  await whenSaved();
+  answer();
+  await stalled;
 });
 
 test('a start on a stalled line gives up after ten seconds in all, and keeps the session for the next one', async () => {

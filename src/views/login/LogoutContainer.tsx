@@ -10,9 +10,11 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { closeCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { whenSaved } from '@/services/repository/savesInTurn';
 
 /** What a sign-out does, in this order. A step that fails is logged and keeps none of the others from running. */
 const steps: (() => unknown)[] = [
+  () => whenSaved(),
   () => closeCoachChannel(),
   () => RepositoryService.logout(),
   () => EventAggregatorService.unsubscribeAllEvents(),

@@ -6,13 +6,14 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { closeCoachChannel, openCoachChannel } from '@/services/realtime/coachChannel';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { whenSaved } from '@/services/repository/savesInTurn';
 
 /** Signs in to a facility, the first one or another, and makes the app ready for it. */
 export async function enterFacility(
   facilityUrl: string,
   isSwitch: boolean,
 ): Promise<ApiResponse<StaffContext>> {
-  if (isSwitch) await closeCoachChannel();
+  if (isSwitch) await Promise.all([whenSaved(), closeCoachChannel()]);
   const response = await RepositoryService.loginToFacility(facilityUrl);
   if (response.isSessionExpired) return response;
 
