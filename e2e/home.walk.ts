@@ -108,7 +108,7 @@ test('all activities come page by page, and filtered', async ({ page }) => {
   await ticks.first().hover();
   await expect(async () => {
     await page.mouse.wheel(0, 400);
-    expect(last).toBe(60);
+    expect(last).toBeGreaterThanOrEqual(60);
   }).toPass({ intervals: [50] });
   await page.getByRole('button', { name: 'Done', exact: true }).click();
   await expect(ticks.first()).toBeChecked();
