@@ -1,44 +1,29 @@
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { fakeDate } from '@/services/repository/testing/fakeDate';
-import { signInTo } from '@/services/repository/testing/signInTo';
-import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+import { findUserId } from '@/services/repository/testing/findUserId';
 
-import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { openPlatform } from '../../../sandbox/openPlatform';
 import { findBooking, loadAppointment } from './appointments';
 import { getServiceShop } from './serviceShops';
 
-let sandbox: RunningSandbox;
-
-beforeEach(async () => {
-  fakeDate(new Date(2027, 2, 10, 12));
-  sandbox = await startSandbox({ port: 0, now: () => new Date() });
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  jest.useRealTimers();
-  await sandbox.close();
-});
+const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
 
 /** A personal training in the evening, and two who could take it. */
-async function enter(facility: string) {
-  await signInTo(sandbox.url, 'sofia.lindgren', facility);
+async function enter(facility: string, names: string[]) {
+  await platform.signIn('sofia.lindgren', facility);
   const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const services = (await RepositoryService.getFacilityServices()).data?.services ?? [];
   const serviceId = services.find(({ name }) => name === 'Personal training')?.id ?? '';
-  const found = await RepositoryService.searchContacts(
-    ...([false, true, false, false, '', null, null, 'FullName', 'Asc', 1, 2] as const),
-  );
-  const [ada, bo] = (found.data?.items ?? []).map(({ userId }) => userId);
+  const [ada, bo] = await Promise.all(names.map(findUserId));
   const service = { serviceId, staffId, startTime: new Date(2027, 2, 10, 21) };
   const booked = (id = '') => ({ ...service, id, date: new Date(2027, 2, 10) });
-  return { service, booked, ada, bo, network: watchNetwork(), shop: await getServiceShop() };
+  return { service, booked, ada, bo, network: platform.network, shop: await getServiceShop() };
 }
 
 test.each([
-  ['riverside', '/core/service/'],
-  ['old-town', '/v2/pro/service/'],
-])('%s books, refuses and unbooks in its own shop', async (facility, path) => {
-  const { service, booked, ada, bo, network, shop } = await enter(facility);
+  ['riverside', '/core/service/', 'Daniel Cohen', 'Clara Jensen'],
+  ['old-town', '/v2/pro/service/', 'Eva Novotná', 'Paul Whitfield'],
+])('%s books, refuses and unbooks in its own shop', async (facility, path, ...names) => {
+  const { service, booked, ada, bo, network, shop } = await enter(facility, names);
   const { id = '', bookingId } = await shop.book(service, { userId: ada, notes: 'Asked for it' });
   expect(network.sentTo(path)).toHaveLength(1);
   expect(await findBooking(service, ada)).toMatchObject({ id, bookingId });
@@ -56,7 +41,7 @@ test.each([
 });
 
 test('when an answer gets lost, the platform is asked what came of it', async () => {
-  const { service, booked, ada, network, shop } = await enter('riverside');
+  const { service, booked, ada, network, shop } = await enter('riverside', ['Daniel Cohen']);
   network.lose('/Book');
   const { id = '' } = await shop.book(service, { userId: ada });
   expect(await shop.book(service, { userId: ada })).toMatchObject({ id });

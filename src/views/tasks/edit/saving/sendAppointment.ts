@@ -16,7 +16,7 @@ import {
   planAppointment,
   type SavedAppointment,
 } from '../form/appointmentPlan';
-import { type EditTaskFormState, isDone, isShared } from '../form/EditTaskFormState';
+import { type ActivityContact, type EditTaskFormState, isDone, isShared } from '../form/EditTaskFormState';
 import { explainBookings, explainUnbookings, forEach } from './bookingNotices';
 
 /** Contacts could not be booked or unbooked; the message says who and why. */
@@ -53,7 +53,7 @@ export async function updateAppointment(
   if (plan.hasNewTexts && !ofSeries)
     dataOf(await RepositoryService.updateServiceNotesAndInstructions(oldId, form.notes, form.instructions));
   // Whoever leaves has left before anybody is booked: they may stand in each other's way
-  if (plan.toUnbook.length) await unbook(saved, initial, plan);
+  if (plan.toUnbook.length) await unbook(saved, initial, plan.toUnbook);
   const moved =
     ofSeries && (plan.isMoved || plan.hasNewTexts) ? await updateOfSeries(form, saved, plan) : undefined;
   const booked = plan.toBook.length ? await book(form, plan, note) : undefined;
@@ -75,7 +75,7 @@ export async function cancelAppointment(
   { initial }: EditedActivity,
   saved: SavedAppointment,
 ): Promise<CalendarItem> {
-  await unbook(saved, initial, { toUnbook: initial.members, toBook: [] });
+  await unbook(saved, initial, initial.members);
   return getAppointmentItem(initial, saved.address);
 }
 
@@ -89,11 +89,11 @@ async function sendMarks({ address }: SavedAppointment, { marks }: AppointmentPl
 async function unbook(
   saved: SavedAppointment,
   initial: EditTaskFormState,
-  { toUnbook }: Pick<AppointmentPlan, 'toUnbook' | 'toBook'>,
+  contacts: ActivityContact[],
 ): Promise<void> {
   const shop = await getServiceShop();
   const service = getBookedService(saved, initial);
-  const { answers, failures } = await forEach(toUnbook, ({ id }) => shop.unbook(service, id));
+  const { answers, failures } = await forEach(contacts, ({ id }) => shop.unbook(service, id));
   if (failures.length)
     throw new BookingsFailed(explainUnbookings(failures, isShared(initial.taskType)), answers.length > 0);
 }
