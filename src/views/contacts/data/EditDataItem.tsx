@@ -105,7 +105,8 @@ const styles = StyleSheet.create({
   low: { minHeight: 50 },
   separator: { borderBottomColor: color(Theme.text.primary, 0.1) },
   focused: { borderBottomColor: Theme.primary.main },
-  label: { width: '30%', paddingRight: 8 },
+  // Long words of some languages need more
+  label: { minWidth: '30%', maxWidth: '42%', paddingRight: 8 },
   wideLabel: { width: '80%', gap: 4, paddingRight: 8 },
   invalid: { color: Theme.error.main },
   value: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8 },

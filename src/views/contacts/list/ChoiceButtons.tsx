@@ -52,7 +52,7 @@ export function ChoiceButtons<Choice extends { id: string; label: string }>({
         {title}
       </Typography>
       {sideBySide ? (
-        <View style={styles.buttons}>{buttons}</View>
+        <View style={[styles.buttons, styles.close]}>{buttons}</View>
       ) : (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.buttons}>
           {buttons}
@@ -67,5 +67,7 @@ const styles = StyleSheet.create({
   title: { marginHorizontal: 16, marginBottom: 12 },
   faded: { opacity: 0.3 },
   buttons: { flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
-  share: { flex: 1 },
+  // Room for the long words of some languages
+  close: { paddingHorizontal: 8 },
+  share: { flex: 1, paddingHorizontal: 2 },
 });
