@@ -60,7 +60,7 @@ test('an activity and a free half hour lead to their screens, and back to the sa
   // Beside the hours nothing stands
   await page.mouse.click(20, 600);
   await expect(calendar).toBeHidden();
-  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
   await expectDay(page, 1);
 });
 
