@@ -392,6 +392,8 @@ for (const [name, { request, open, act, counted, change, waits, facility }] of O
         await open(page);
         if (!waits) await shows(count, `${fate}, on coming back`);
       }
+      // Else the reload could come before the request has been let go
+      await (await sent).response();
       await shows(count, fate);
     }
     // The counts add up: a single one that was untrue would show now
