@@ -114,6 +114,9 @@ test('dates are read and written in local time', async () => {
     '05.07.2026',
     '9',
   ]);
+  expect(I18nService.formatDateWithDayName(date)).toBe('Sonntag 5. Juli 2026');
+  await speak('ja-JP');
+  expect(I18nService.formatDateWithDayName(date)).toBe('2026年7月5日 日曜日');
 });
 
 test('days are counted on the calendar, also where clocks change', () => {

@@ -115,6 +115,15 @@ export const dates = {
     return value.format(dayjs.locale() === 'en' ? 'h a' : 'H');
   },
 
+  /** "Friday 1 Jan 2027". Where the year comes first, the day of the week comes last. */
+  formatDateWithDayName(date: DateInput): string {
+    const { dayOfWeekName, dateWithMonthNameShort } = dateFormats;
+    const longFormat = dayjs.Ls[dayjs.locale()]?.formats.LLLL;
+    const parts = [dayOfWeekName, dateWithMonthNameShort];
+    if (longFormat?.startsWith('YYYY')) parts.reverse();
+    return parts.map((part) => dates.formatDate(date, part)).join(' ');
+  },
+
   /** "5 minutes ago", "in 2 hours"; the empty text when there is no date. */
   formatDateFromNow(date: DateInput | null | undefined): string {
     const value = read(date);

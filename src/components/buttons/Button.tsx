@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { ButtonBase, type ButtonBaseProps } from './ButtonBase';
+import { lettersOfLongestWord } from './longestWord';
 import { CircularLoader } from '../status/CircularLoader';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
@@ -14,6 +15,8 @@ export const ButtonHeights = { '2xs': 32, xs: 40, s: 48, m: 56 } as const;
 const ICON_SIDE = 24;
 const BORDER = 2;
 const LABEL_LINE = 17;
+/** So many fit into half of a small phone. */
+const LETTERS_IN_A_LINE = 12;
 
 export type ButtonVariant = 'outlined' | 'contained' | 'text';
 export type ButtonColor = 'default' | 'primary' | 'secondary' | 'destructive';
@@ -76,7 +79,11 @@ export function Button({
               uppercase
               center
               numberOfLines={Math.floor((height - 2 * BORDER) / LABEL_LINE)}
-              style={[styles.label, { color: ink }]}
+              style={[
+                styles.label,
+                lettersOfLongestWord(text) > LETTERS_IN_A_LINE && styles.longLabel,
+                { color: ink },
+              ]}
             >
               {text}
             </Typography>
@@ -109,4 +116,5 @@ const styles = StyleSheet.create({
   },
   icon: { width: ICON_SIDE, marginRight: 12 },
   label: { flexShrink: 1 },
+  longLabel: { fontSize: 12 },
 });

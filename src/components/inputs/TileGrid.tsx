@@ -9,6 +9,7 @@ import {
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
+import { lettersOfLongestWord } from '../buttons/longestWord';
 import { Colors } from '../theme/Colors';
 import { Text } from '../theme/Text';
 import { Theme } from '../theme/Theme';

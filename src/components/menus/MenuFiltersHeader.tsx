@@ -50,7 +50,7 @@ function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
-        isRight && LayoutStyles.alignEnd,
+        isRight ? styles.atRight : styles.atLeft,
         pressed && styles.pressed,
         disabled && styles.disabled,
       ]}
@@ -66,7 +66,9 @@ const styles = StyleSheet.create({
   row: { height: 50 },
   // What a short title leaves, long button texts need.
   title: { maxWidth: '40%', textAlign: 'center' },
-  button: { flex: 1, justifyContent: 'center', height: '100%', paddingHorizontal: 16 },
+  button: { flex: 1, justifyContent: 'center', height: '100%' },
+  atLeft: { paddingLeft: 16, paddingRight: 4 },
+  atRight: { alignItems: 'flex-end', paddingLeft: 4, paddingRight: 16 },
   rightText: { textAlign: 'right' },
   pressed: { opacity: 0.5 },
   disabled: { opacity: 0.3 },

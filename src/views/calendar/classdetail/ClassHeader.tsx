@@ -13,9 +13,6 @@ import type { ClassOccurrence } from './classOccurrence';
 export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) {
   const { name, startTime, endTime, date } = occurrence;
   const [from, to] = [startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time));
-  const day = [dateFormats.dayOfWeekName, dateFormats.dateWithMonthNameShort]
-    .map((format) => I18nService.formatDate(date, format))
-    .join(' ');
 
   return (
     <View style={styles.top}>
@@ -26,7 +23,7 @@ export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) 
         <Typography variant="subtitles" color="contrast">{`${from} - ${to}`}</Typography>
         <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorLight]} />
         <Typography variant="subtitles" color="contrast">
-          {day}
+          {I18nService.formatDateWithDayName(date)}
         </Typography>
       </View>
     </View>

@@ -10,7 +10,7 @@ import { Tag } from '@/components/status/Tag';
 import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
-import { Typography } from '@/components/theme/Typography';
+import { severalLines, Typography } from '@/components/theme/Typography';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
@@ -64,7 +64,9 @@ export function NoTrainingProgram({ onAdd }: { onAdd?: () => void }) {
   return (
     <View style={[LayoutStyles.roundedLarge, LayoutStyles.contentCenter, styles.card, styles.noProgram]}>
       <Gradient start={Theme.background.paper} end={Theme.gray[3]} />
-      <Typography center>{I18nService.t('S187')}</Typography>
+      <Typography center style={severalLines}>
+        {I18nService.t('S187')}
+      </Typography>
       {onAdd && <Button text={I18nService.t('S188')} size="xs" horizontalPaddingLarge onPress={onAdd} />}
     </View>
   );

@@ -55,9 +55,6 @@ export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
 
 function When({ activity }: { activity: ActivityDetail }) {
   const { dueDate, startTime, endTime } = activity;
-  const day = [dateFormats.dayOfWeekName, dateFormats.dateWithMonthNameShort]
-    .map((format) => I18nService.formatDate(dueDate, format))
-    .join(' ');
   return (
     <View style={styles.when}>
       <View style={styles.dayAndTimes}>
@@ -70,7 +67,7 @@ function When({ activity }: { activity: ActivityDetail }) {
           </>
         )}
         <Typography variant="subtitles" color="textSecondary" numberOfLines={1} style={styles.day}>
-          {day}
+          {I18nService.formatDateWithDayName(dueDate)}
         </Typography>
       </View>
       {isOverdue(activity) && <Tag text={I18nService.t('S115')} color="error" />}

@@ -46,12 +46,7 @@ export function FormRow({
             {caption}
           </Typography>
         )}
-        <Typography
-          variant="subtitlem"
-          color={color}
-          numberOfLines={2}
-          style={[severalLines, !!error && styles.error]}
-        >
+        <Typography variant="subtitlem" color={color} style={[severalLines, !!error && styles.error]}>
           {text}
         </Typography>
         {!!error && (

@@ -101,8 +101,12 @@ const styles = StyleSheet.create({
   half: {
     flex: 1,
     flexDirection: 'row',
+    // Beside a long label the time takes a line of its own
+    flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'space-between',
+    gap: 4,
     paddingHorizontal: 16,
   },
   pressed: { backgroundColor: Colors.listItemPressedBackground },
