@@ -50,7 +50,9 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
             <TileButton
               key={tile.id}
               {...tile}
-              isLong={tile.label.length > mostLetters}
+              isLong={
+                tile.label.length > mostLetters || lettersOfLongestWord(tile.label) > mostLetters * ONE_WORD
+              }
               role={multiple ? 'checkbox' : 'radio'}
               onPress={() => onPress(rowIndex * perRow + index)}
             />
@@ -63,6 +65,8 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
 
 /** In the two lines of a tile a letter takes about this part of its width. */
 const LETTER = 4.7;
+/** A single word, which has one line, can have this part of all the letters. */
+const ONE_WORD = 0.42;
 
 interface TileButtonProps extends Tile {
   /** Its label takes three lines of smaller letters. */
