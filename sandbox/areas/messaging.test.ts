@@ -1,14 +1,22 @@
 /** @jest-environment node */
 import { HttpTransportType, HubConnectionBuilder, LogLevel, type HubConnection } from '@microsoft/signalr';
 
+import type { ReplyPace } from '../hubs/MemberReplies';
 import { startSandbox, type RunningSandbox } from '../server';
 import { TestPhone } from '../testing';
 
 let sandbox: RunningSandbox;
-beforeEach(async () => {
-  sandbox = await startSandbox({ port: 0, replyPace: { wait: 20, typing: 20 } });
-});
+const start = async (replyPace: ReplyPace | null) => {
+  sandbox = await startSandbox({ port: 0, replyPace });
+};
+beforeEach(() => start(null));
 afterEach(() => sandbox.close());
+
+/** Elsewhere they are silent: what they write would come between what a test waits for. */
+async function letMembersAnswer() {
+  await sandbox.close();
+  await start({ wait: 20, typing: 20 });
+}
 
 function connect(phone: TestPhone, token: string): HubConnection {
   const query = new URLSearchParams({ onetimetoken: token, channel: 'Coach', facilityId: phone.facility.id });
@@ -99,6 +107,7 @@ const findConversation = async (phone: TestPhone, searchText: string) => {
 };
 
 test('a member types and answers, once to two messages in a row', async () => {
+  await letMembersAnswer();
   const sofia = await TestPhone.signIn(sandbox.url);
   const { id, extData } = await findConversation(sofia, 'Clara');
   const line = connect(sofia, await oneTimeToken(sofia));
@@ -122,6 +131,7 @@ test('a member types and answers, once to two messages in a row', async () => {
 });
 
 test('a line is told of a new conversation only after it was opened anew', async () => {
+  await letMembersAnswer();
   const sofia = await TestPhone.signIn(sandbox.url);
   const mainUserId = await sofia.findUserId('Noor Haddad');
   const before = connect(sofia, await oneTimeToken(sofia));
