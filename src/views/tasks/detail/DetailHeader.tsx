@@ -66,7 +66,7 @@ function When({ activity }: { activity: ActivityDetail }) {
             <View style={[CommonStyles.dotSeparator, CommonStyles.dotSeparatorDark]} />
           </>
         )}
-        <Typography variant="subtitles" color="textSecondary" numberOfLines={1} style={styles.day}>
+        <Typography variant="subtitles" color="textSecondary" numberOfLines={1}>
           {I18nService.formatDateWithDayName(dueDate)}
         </Typography>
       </View>
@@ -79,9 +79,17 @@ const styles = StyleSheet.create({
   what: { flexDirection: 'row', gap: 12, paddingHorizontal: 16 },
   bar: { width: 5, minHeight: 50, borderRadius: 2.5 },
   texts: { flex: 1, justifyContent: 'center', gap: 6 },
-  when: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, minHeight: 24 },
-  dayAndTimes: { flexDirection: 'row', alignItems: 'center', minHeight: 24, maxWidth: '100%' },
-  day: { flexShrink: 1 },
+  when: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  /** Where the day has no room beside the times, it stands below. */
+  dayAndTimes: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    rowGap: 4,
+    minHeight: 24,
+    maxWidth: '100%',
+  },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 56, paddingRight: 16 },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 16 },
   assignee: { flex: 1, textAlign: 'right' },
