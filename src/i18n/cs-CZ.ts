@@ -685,4 +685,9 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   a11y_checkIn: 'Zapsat příchod',
   a11y_unbook: 'Zrušit rezervaci',
   a11y_removeFromWaitingList: 'Odebrat z\u00a0pořadníku',
+  a11y_call: 'Zavolat',
+  a11y_send: 'Odeslat',
+  a11y_photo: 'Fotka',
+  a11y_newestMessages: 'Nejnovější zprávy',
+  a11y_newConversation: 'Nová konverzace',
 };

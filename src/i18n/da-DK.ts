@@ -689,4 +689,9 @@ export const daDK: CultureTable<
   a11y_checkIn: 'Check ind',
   a11y_unbook: 'Annuller booking',
   a11y_removeFromWaitingList: 'Fjern fra ventelisten',
+  a11y_call: 'Ring op',
+  a11y_send: 'Send',
+  a11y_photo: 'Billede',
+  a11y_newestMessages: 'Nyeste beskeder',
+  a11y_newConversation: 'Ny samtale',
 };

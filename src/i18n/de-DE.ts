@@ -694,4 +694,9 @@ export const deDE: CultureTable<
   a11y_checkIn: 'Einchecken',
   a11y_unbook: 'Buchung stornieren',
   a11y_removeFromWaitingList: 'Von der Warteliste entfernen',
+  a11y_call: 'Anrufen',
+  a11y_send: 'Senden',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Neueste Nachrichten',
+  a11y_newConversation: 'Neues Gespräch',
 };

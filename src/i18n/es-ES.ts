@@ -692,4 +692,9 @@ export const esES: CultureTable<
   a11y_checkIn: 'Hacer check-in',
   a11y_unbook: 'Cancelar la reserva',
   a11y_removeFromWaitingList: 'Quitar de la lista de espera',
+  a11y_call: 'Llamar',
+  a11y_send: 'Enviar',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Mensajes más recientes',
+  a11y_newConversation: 'Nueva conversación',
 };

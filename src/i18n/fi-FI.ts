@@ -686,4 +686,9 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   a11y_checkIn: 'Kirjaa saapuneeksi',
   a11y_unbook: 'Peru varaus',
   a11y_removeFromWaitingList: 'Poista odotuslistalta',
+  a11y_call: 'Soita',
+  a11y_send: 'Lähetä',
+  a11y_photo: 'Kuva',
+  a11y_newestMessages: 'Uusimmat viestit',
+  a11y_newConversation: 'Uusi keskustelu',
 };

@@ -693,4 +693,9 @@ export const frFR: CultureTable<
   a11y_checkIn: 'Enregistrer la présence',
   a11y_unbook: 'Annuler la réservation',
   a11y_removeFromWaitingList: "Retirer de la liste d'attente",
+  a11y_call: 'Appeler',
+  a11y_send: 'Envoyer',
+  a11y_photo: 'Photo',
+  a11y_newestMessages: 'Derniers messages',
+  a11y_newConversation: 'Nouvelle conversation',
 };

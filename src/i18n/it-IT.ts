@@ -688,4 +688,9 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   a11y_checkIn: 'Fai il check-in',
   a11y_unbook: 'Annulla la prenotazione',
   a11y_removeFromWaitingList: 'Rimuovi dalla lista di attesa',
+  a11y_call: 'Chiama',
+  a11y_send: 'Invia',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Messaggi più recenti',
+  a11y_newConversation: 'Nuova conversazione',
 };

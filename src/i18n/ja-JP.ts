@@ -679,4 +679,9 @@ export const jaJP: CultureTable<Missing> = {
   a11y_checkIn: 'チェックイン',
   a11y_unbook: '予約をキャンセル',
   a11y_removeFromWaitingList: '待機リストから削除',
+  a11y_call: '電話をかける',
+  a11y_send: '送信',
+  a11y_photo: '写真',
+  a11y_newestMessages: '最新のメッセージ',
+  a11y_newConversation: '新しい会話',
 };

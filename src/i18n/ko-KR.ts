@@ -687,4 +687,9 @@ export const koKR: CultureTable<
   a11y_checkIn: '체크인',
   a11y_unbook: '예약 취소',
   a11y_removeFromWaitingList: '대기자 명단에서 삭제',
+  a11y_call: '전화 걸기',
+  a11y_send: '보내기',
+  a11y_photo: '사진',
+  a11y_newestMessages: '최신 메시지',
+  a11y_newConversation: '새 대화',
 };

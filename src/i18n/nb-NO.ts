@@ -688,4 +688,9 @@ export const nbNO: CultureTable<
   a11y_checkIn: 'Sjekk inn',
   a11y_unbook: 'Avbestill',
   a11y_removeFromWaitingList: 'Fjern fra ventelisten',
+  a11y_call: 'Ring',
+  a11y_send: 'Send',
+  a11y_photo: 'Bilde',
+  a11y_newestMessages: 'Nyeste meldinger',
+  a11y_newConversation: 'Ny samtale',
 };

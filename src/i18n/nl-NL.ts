@@ -689,4 +689,9 @@ export const nlNL: CultureTable<
   a11y_checkIn: 'Inchecken',
   a11y_unbook: 'Boeking annuleren',
   a11y_removeFromWaitingList: 'Van de wachtlijst halen',
+  a11y_call: 'Bellen',
+  a11y_send: 'Versturen',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Nieuwste berichten',
+  a11y_newConversation: 'Nieuw gesprek',
 };

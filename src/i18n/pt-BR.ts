@@ -690,4 +690,9 @@ export const ptBR: CultureTable<
   a11y_checkIn: 'Fazer check-in',
   a11y_unbook: 'Cancelar reserva',
   a11y_removeFromWaitingList: 'Remover da lista de espera',
+  a11y_call: 'Ligar',
+  a11y_send: 'Enviar',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Mensagens mais recentes',
+  a11y_newConversation: 'Nova conversa',
 };

@@ -690,4 +690,9 @@ export const roRO: CultureTable<
   a11y_checkIn: 'Fă check-in',
   a11y_unbook: 'Anulează rezervarea',
   a11y_removeFromWaitingList: 'Elimină de pe lista de așteptare',
+  a11y_call: 'Sună',
+  a11y_send: 'Trimite',
+  a11y_photo: 'Fotografie',
+  a11y_newestMessages: 'Cele mai noi mesaje',
+  a11y_newConversation: 'Conversație nouă',
 };

@@ -689,4 +689,9 @@ export const ruRU: CultureTable<
   a11y_checkIn: 'Отметить приход',
   a11y_unbook: 'Отменить бронирование',
   a11y_removeFromWaitingList: 'Убрать из листа ожидания',
+  a11y_call: 'Позвонить',
+  a11y_send: 'Отправить',
+  a11y_photo: 'Фото',
+  a11y_newestMessages: 'Последние сообщения',
+  a11y_newConversation: 'Новая беседа',
 };

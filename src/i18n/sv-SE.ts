@@ -688,4 +688,9 @@ export const svSE: CultureTable<
   a11y_checkIn: 'Checka in',
   a11y_unbook: 'Avboka',
   a11y_removeFromWaitingList: 'Ta bort från väntelistan',
+  a11y_call: 'Ring',
+  a11y_send: 'Skicka',
+  a11y_photo: 'Foto',
+  a11y_newestMessages: 'Senaste meddelandena',
+  a11y_newConversation: 'Ny konversation',
 };

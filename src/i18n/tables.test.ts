@@ -23,7 +23,7 @@ const languages: Record<string, Language> = {
   'da-DK': {
     letters: 'æøåé',
     british:
-      'S100 S202 S210 S211 S245 S280 S374 S41 S496 S500 S561 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_paravertebrals muscle_quadriceps muscle_trapezius muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_freeweight training_exerciselibrary_filter_strivon',
+      'S100 S202 S210 S211 S245 S280 S374 S41 S496 S500 S561 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_paravertebrals muscle_quadriceps muscle_trapezius muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_freeweight training_exerciselibrary_filter_strivon a11y_send',
     breaks: { S514: 0 },
   },
   'de-DE': {
@@ -45,7 +45,7 @@ const languages: Record<string, Language> = {
   'fr-FR': {
     letters: 'àâçèéêëîïôùûœ',
     british:
-      'S104 S106 S130 S147 S163 S202 S210 S211 S239 S241 S245 S336 S337 S367 S374 S42 S481 S496 S520 S561 S57 S68 S78 S79 S91 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches kvc_pushnotification_promessages muscle_biceps muscle_lateralsback muscle_quadriceps muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_tarvix physicalpropertydisplayname_hdistance physicalpropertydisplayname_rpm strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_classandsport training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_name_circuit a11y_minutes',
+      'S104 S106 S130 S147 S163 S202 S210 S211 S239 S241 S245 S336 S337 S367 S374 S42 S481 S496 S520 S561 S57 S68 S78 S79 S91 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches kvc_pushnotification_promessages muscle_biceps muscle_lateralsback muscle_quadriceps muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_tarvix physicalpropertydisplayname_hdistance physicalpropertydisplayname_rpm strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_classandsport training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_name_circuit a11y_minutes a11y_photo',
     joined: 'S116 S117 S118 S121 S247 S522 S539 S549',
   },
   'it-IT': {
@@ -67,7 +67,7 @@ const languages: Record<string, Language> = {
   'nb-NO': {
     letters: 'æøåé',
     british:
-      'S100 S210 S211 S229 S239 S245 S41 S481 S496 S500 S52 S561 S57 S91 kvc_pushnotification_coaches muscle_biceps muscle_quadriceps muscle_trapezius muscle_triceps status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon',
+      'S100 S210 S211 S229 S239 S245 S41 S481 S496 S500 S52 S561 S57 S91 kvc_pushnotification_coaches muscle_biceps muscle_quadriceps muscle_trapezius muscle_triceps status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon a11y_send',
   },
   'nl-NL': {
     letters: 'éëï',

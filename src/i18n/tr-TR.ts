@@ -694,4 +694,9 @@ export const trTR: CultureTable<
   a11y_checkIn: 'Girişini yap',
   a11y_unbook: 'Rezervasyonu iptal et',
   a11y_removeFromWaitingList: 'Bekleme listesinden çıkar',
+  a11y_call: 'Telefon et',
+  a11y_send: 'Gönder',
+  a11y_photo: 'Fotoğraf',
+  a11y_newestMessages: 'En yeni mesajlar',
+  a11y_newConversation: 'Yeni sohbet',
 };

@@ -684,4 +684,9 @@ export const zhCN: CultureTable<
   a11y_checkIn: '签到',
   a11y_unbook: '取消预订',
   a11y_removeFromWaitingList: '从候补名单中移除',
+  a11y_call: '拨打电话',
+  a11y_send: '发送',
+  a11y_photo: '照片',
+  a11y_newestMessages: '最新信息',
+  a11y_newConversation: '新对话',
 };

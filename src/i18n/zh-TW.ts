@@ -684,4 +684,9 @@ export const zhTW: CultureTable<
   a11y_checkIn: '報到',
   a11y_unbook: '取消預訂',
   a11y_removeFromWaitingList: '從候補名單移除',
+  a11y_call: '撥打電話',
+  a11y_send: '傳送',
+  a11y_photo: '相片',
+  a11y_newestMessages: '最新訊息',
+  a11y_newConversation: '新對話',
 };
