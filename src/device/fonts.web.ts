@@ -9,7 +9,11 @@ export async function loadFonts(): Promise<void> {
   const style = document.createElement('style');
   style.id = id;
   style.textContent = families
-    .map(([family, file]) => `@font-face { font-family: ${family}; src: url(${file}); font-display: swap }`)
+    .map(
+      ([family, file]) =>
+        // Each file is of one weight, which no browser shall embolden
+        `@font-face { font-family: ${family}; src: url(${file}); font-weight: 1 1000; font-display: swap }`,
+    )
     .join('\n');
   document.head.append(style);
   families.forEach(([family]) => void document.fonts.load(`1em ${family}`));

@@ -1,4 +1,4 @@
-import type { TextProps, TextStyle } from 'react-native';
+import { Platform, type TextProps, type TextStyle } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
 
@@ -17,31 +17,41 @@ export const FontWeights = {
   Black: '900',
 } as const;
 
-const regular = 'AcuminPro-Regular';
-const semiBold = 'AcuminPro-SemiBold';
-const black = 'AcuminPro-Black';
-const condensedBlack = DeviceUtils.isiOS() ? 'AcuminProExtraCond-Black' : 'AcuminProExtraCondensed-Black';
+/**
+ * Signs that the typeface lacks, such as all of Japanese, come from another one. Browsers draw them in the weight that
+ * they are told.
+ */
+const face = (fontFamily: string, fontWeight: TextStyle['fontWeight']): TextStyle =>
+  Platform.OS === 'web' ? { fontFamily, fontWeight } : { fontFamily };
+
+const regular = face('AcuminPro-Regular', FontWeights.Regular);
+const semiBold = face('AcuminPro-SemiBold', FontWeights.Semibold);
+const black = face('AcuminPro-Black', FontWeights.Black);
+const condensedBlack = face(
+  DeviceUtils.isiOS() ? 'AcuminProExtraCond-Black' : 'AcuminProExtraCondensed-Black',
+  FontWeights.Black,
+);
 
 /** The typeface hangs low on iOS; this draws what follows up to its visible bottom. */
 const iosMarginBottom = (margin: number): number => (DeviceUtils.isiOS() ? margin : 0);
 
 /** The type scale. Each variant names a font file, so the weight comes with the family. */
 export const TypographyVariants = {
-  body: { fontFamily: regular, fontSize: 16, lineHeight: 16, marginBottom: iosMarginBottom(-2) },
-  button: { fontFamily: black, fontSize: 14, marginBottom: iosMarginBottom(-1) },
-  subtitles: { fontFamily: semiBold, fontSize: 14, marginBottom: iosMarginBottom(-2) },
-  subtitlem: { fontFamily: semiBold, fontSize: 16, marginBottom: iosMarginBottom(-2) },
-  callout: { fontFamily: semiBold, fontSize: 12, marginBottom: iosMarginBottom(-1) },
-  caption: { fontFamily: regular, fontSize: 12 },
-  note: { fontFamily: regular, fontSize: 10, marginBottom: iosMarginBottom(-1) },
-  titleblackxs: { fontFamily: black, fontSize: 16, marginBottom: iosMarginBottom(-2) },
-  titleblacks: { fontFamily: black, fontSize: 20 },
-  titleblackm: { fontFamily: black, fontSize: 24 },
-  titlesemibolds: { fontFamily: semiBold, fontSize: 20 },
-  datasmall: { fontFamily: condensedBlack, fontSize: 36, marginBottom: iosMarginBottom(-5) },
-  dataxs: { fontFamily: condensedBlack, fontSize: 24, marginBottom: iosMarginBottom(-3) },
-  dataxxs: { fontFamily: condensedBlack, fontSize: 20, marginBottom: iosMarginBottom(-2) },
-  data2xl: { fontFamily: condensedBlack, fontSize: 80, marginBottom: iosMarginBottom(-8) },
+  body: { ...regular, fontSize: 16, lineHeight: 16, marginBottom: iosMarginBottom(-2) },
+  button: { ...black, fontSize: 14, marginBottom: iosMarginBottom(-1) },
+  subtitles: { ...semiBold, fontSize: 14, marginBottom: iosMarginBottom(-2) },
+  subtitlem: { ...semiBold, fontSize: 16, marginBottom: iosMarginBottom(-2) },
+  callout: { ...semiBold, fontSize: 12, marginBottom: iosMarginBottom(-1) },
+  caption: { ...regular, fontSize: 12 },
+  note: { ...regular, fontSize: 10, marginBottom: iosMarginBottom(-1) },
+  titleblackxs: { ...black, fontSize: 16, marginBottom: iosMarginBottom(-2) },
+  titleblacks: { ...black, fontSize: 20 },
+  titleblackm: { ...black, fontSize: 24 },
+  titlesemibolds: { ...semiBold, fontSize: 20 },
+  datasmall: { ...condensedBlack, fontSize: 36, marginBottom: iosMarginBottom(-5) },
+  dataxs: { ...condensedBlack, fontSize: 24, marginBottom: iosMarginBottom(-3) },
+  dataxxs: { ...condensedBlack, fontSize: 20, marginBottom: iosMarginBottom(-2) },
+  data2xl: { ...condensedBlack, fontSize: 80, marginBottom: iosMarginBottom(-8) },
 } satisfies Record<string, TextStyle>;
 
 /**
