@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { ButtonBase, type ButtonBaseProps } from './ButtonBase';
-import { lettersOfLongestWord } from './longestWord';
 import { CircularLoader } from '../status/CircularLoader';
 import { LayoutStyles } from '../theme/LayoutStyles';
+import { lettersOfLongestWord } from '../theme/longestWord';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
 import { touchAreaAround } from '../touch/touchArea';
@@ -16,7 +16,7 @@ const ICON_SIDE = 24;
 const BORDER = 2;
 const LABEL_LINE = 17;
 /** So many fit into half of a small phone. */
-const LETTERS_IN_A_LINE = 12;
+const LETTERS_IN_A_LINE = 11;
 
 export type ButtonVariant = 'outlined' | 'contained' | 'text';
 export type ButtonColor = 'default' | 'primary' | 'secondary' | 'destructive';

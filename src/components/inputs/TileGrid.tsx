@@ -9,8 +9,8 @@ import {
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { lettersOfLongestWord } from '../buttons/longestWord';
 import { Colors } from '../theme/Colors';
+import { lettersOfLongestWord } from '../theme/longestWord';
 import { Text } from '../theme/Text';
 import { Theme } from '../theme/Theme';
 import { FontWeights } from '../theme/Typography';

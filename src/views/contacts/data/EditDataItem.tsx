@@ -2,8 +2,11 @@ import type { ReactNode } from 'react';
 import { type AccessibilityProps, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
 
 import { color } from '@/components/theme/color';
+import { lettersOfLongestWord } from '@/components/theme/longestWord';
 import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
+
+const LETTERS_BESIDE_A_VALUE = 20;
 
 /** With a role the row is one control; without one those inside speak for themselves. */
 type Accessibility = Pick<AccessibilityProps, 'role' | 'aria-label' | 'aria-checked'>;
@@ -57,7 +60,11 @@ export function EditDataItem({
           <Typography
             variant={smallValue ? 'body' : 'caption'}
             color={smallValue ? 'textPrimary' : 'textSecondary'}
-            style={[smallValue && severalLines, invalid && styles.invalid]}
+            style={[
+              smallValue && severalLines,
+              !smallValue && lettersOfLongestWord(label) > LETTERS_BESIDE_A_VALUE && styles.longLabel,
+              invalid && styles.invalid,
+            ]}
           >
             {label}
           </Typography>
@@ -68,7 +75,7 @@ export function EditDataItem({
           )}
         </View>
       )}
-      <View style={[styles.value, !!label && styles.atEnd]}>{children}</View>
+      <View style={[styles.value, label ? styles.besideLabel : styles.wide]}>{children}</View>
     </Pressable>
   );
 }
@@ -105,10 +112,12 @@ const styles = StyleSheet.create({
   low: { minHeight: 50 },
   separator: { borderBottomColor: color(Theme.text.primary, 0.1) },
   focused: { borderBottomColor: Theme.primary.main },
-  // Long words of some languages need more
-  label: { minWidth: '30%', maxWidth: '42%', paddingRight: 8 },
+  // Has what the value leaves, for the long words of some languages
+  label: { minWidth: '30%', flexShrink: 1, paddingRight: 8 },
+  longLabel: { fontSize: 10 },
   wideLabel: { width: '80%', gap: 4, paddingRight: 8 },
   invalid: { color: Theme.error.main },
-  value: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  atEnd: { justifyContent: 'flex-end' },
+  value: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wide: { flex: 1, minWidth: 0 },
+  besideLabel: { maxWidth: '70%', justifyContent: 'flex-end' },
 });
