@@ -31,7 +31,11 @@ test('own hours are chosen day by day, and stand in the list and in the form as 
 
   const row = button(page, /12\/03\/2027 - 06\/09\/2027.*09:30 - 16:30.*Coach/);
   await row.click();
-  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2);
+  await page.getByRole('checkbox', { name: 'Monday' }).click();
+  await button(page, 'Back').click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Save', exact: true }).click();
+  await row.click();
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(3);
   await expect(button(page, 'Role, Coach')).toBeVisible();
   await button(page, 'Delete availability').click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
@@ -44,6 +48,8 @@ test('feedback is sent once, and its late answer closes no other screen', async 
   const send = button(page, 'Leave your feedback');
   const text = page.getByRole('textbox');
   await text.fill('More colours, please');
+  await button(page, 'Back').click();
+  await button(page, 'Cancel').click();
   await page.route(/SendNotifyEmail/, (route) => route.abort(), { times: 1 });
   await send.click();
   await expect(page.getByRole('alert')).toBeVisible();
@@ -59,6 +65,7 @@ test('feedback is sent once, and its late answer closes no other screen', async 
   await send.click();
   await send.click({ force: true });
   await button(page, 'Back').click();
+  await button(page, 'Do not save').click();
   await button(page, 'Settings').click();
   answer();
   await expect(page.getByText('Feedback sent successfully')).toBeVisible();

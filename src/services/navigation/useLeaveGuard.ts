@@ -1,4 +1,4 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
 import { NavigationService } from './NavigationService';
@@ -9,17 +9,20 @@ import { NavigationService } from './NavigationService';
  */
 export function useLeaveGuard(hasChanges: boolean, ask: (leave: () => void) => void): void {
   const navigation = useNavigation();
-  const isOpen = useRef(true);
+  const { key } = useRoute();
+  const isDrawn = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isDrawn.current = true;
     return () => {
-      isOpen.current = false;
+      isDrawn.current = false;
     };
   }, []);
+  /** A screen that has just closed is still drawn for a moment. */
+  const isOpen = () => isDrawn.current && navigation.getState()?.routes.some((route) => route.key === key);
 
   usePreventRemove(hasChanges, ({ data }) => {
     // A question can outlive its screen; the answer to it then moves nothing.
-    const leave = () => isOpen.current && navigation.dispatch(data.action);
+    const leave = () => isOpen() && navigation.dispatch(data.action);
     if (NavigationService.isSigningOut()) leave();
     else ask(leave);
   });

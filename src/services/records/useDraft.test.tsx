@@ -35,6 +35,7 @@ const app = () => (
   <NavigationContainer ref={navigation}>
     <Main.Navigator>
       <Main.Screen name="home" component={Home} />
+      <Main.Screen name="settings" component={Home} />
       <Main.Screen name="feedback" component={Form} />
     </Main.Navigator>
   </NavigationContainer>
@@ -45,6 +46,7 @@ beforeEach(() => {
   send.mockReset().mockResolvedValue();
   loaded = { name: 'Ada', phones: ['1'] };
   render(app());
+  act(() => navigation.navigate('settings'));
   open();
 });
 
@@ -109,4 +111,18 @@ test('a screen may close right after its save, but not over what was typed meanw
   expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes: { phones: [] } });
   await leave();
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('who goes back during a save, and saves, sends nothing twice and closes one screen', async () => {
+  let confirm = () => {};
+  send.mockReturnValue(new Promise((resolve) => (confirm = resolve)));
+  await change({ name: 'Bo' });
+  act(() => void draft.save().then(() => navigation.goBack()));
+  await leave();
+  await answer('Save');
+  await act(async () => confirm());
+  expect(navigation.getCurrentRoute()?.name).toBe('settings');
+  await answer('Save');
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(navigation.getCurrentRoute()?.name).toBe('settings');
 });

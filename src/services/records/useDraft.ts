@@ -1,9 +1,9 @@
 import isEqual from 'fast-deep-equal';
 import { useRef, useState } from 'react';
 
-import { I18nService } from '@/services/I18nService';
+import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
-import { showFailure, showGenericAlert } from '@/services/notices';
+import { showFailure } from '@/services/notices';
 
 export interface Draft<Fields> {
   /** What the form shows. */
@@ -62,13 +62,12 @@ export function useDraft<Fields extends object>(
   }
   const save = () => (running.current ??= run());
 
+  const isAllSaved = () => edits.current.made === edits.current.saved;
   const ask = (leave: () => void) => {
-    if (edits.current.made === edits.current.saved) return leave();
-    showGenericAlert(I18nService.t('S389'), '', [
-      { text: I18nService.t('S64'), style: 'cancel' },
-      { text: I18nService.t('S390'), onPress: leave },
-      { text: I18nService.t('S108'), onPress: () => void save().then((isSaved) => isSaved && leave()) },
-    ]);
+    if (isAllSaved()) return leave();
+    // A save that was under way may have ended while the question stood
+    const saveFirst = async () => (isAllSaved() || (await save())) && leave();
+    askToSave(() => void saveFirst(), leave);
   };
   useLeaveGuard(hasChanges || isSaving, ask);
 

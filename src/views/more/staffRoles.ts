@@ -1,7 +1,6 @@
 import type { StaffRole } from '@/services/domain/staff';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-
-import { answerOf } from './answerOf';
 
 export interface StaffRoles {
   /** The facility's, in the platform's order. */
@@ -11,7 +10,7 @@ export interface StaffRoles {
 }
 
 export async function loadStaffRoles(): Promise<StaffRoles> {
-  const all = answerOf(await RepositoryService.getRoles()) ?? [];
+  const all = dataOf(await RepositoryService.getRoles()) ?? [];
   const held = RepositoryService.getLoggedStaff().staff?.roles ?? [];
   return { all, own: all.filter(({ id }) => held.includes(id)) };
 }

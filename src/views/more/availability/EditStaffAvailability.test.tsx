@@ -1,9 +1,12 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import * as notices from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
@@ -11,23 +14,35 @@ import { EditStaffAvailabilityContainer } from './EditStaffAvailabilityContainer
 
 const platform = openPlatform();
 const failed = 'An error occurred. Please try again.';
+const Main = createNativeStackNavigator<MainRoutes>();
+const Below = () => null;
 let changes: number;
 
 beforeEach(() => {
   changes = 0;
   EventAggregatorService.subscribeStaffAvailabilitiesChanged(() => changes++);
-  jest.spyOn(NavigationService, 'goBack').mockImplementation();
 });
 
 const loadOwn = async () => {
   const { staffId = '' } = RepositoryService.getLoggedStaff().staff ?? {};
   return (await RepositoryService.getStaffAvailabilityScheduling(staffId, true)).data?.availabilities ?? [];
 };
-const open = (staffAvailabilityId?: string) => {
-  const params = staffAvailabilityId ? { staffAvailabilityId } : undefined;
-  const route = { key: 'editor', name: 'editStaffAvailability' as const, params };
-  render(<EditStaffAvailabilityContainer route={route} />, { wrapper: BottomModalLayer });
-};
+const open = (staffAvailabilityId?: string) =>
+  render(
+    <NavigationContainer
+      ref={NavigationService.navigationRef}
+      initialState={{
+        routes: [{ name: 'settings' }, { name: 'editStaffAvailability', params: { staffAvailabilityId } }],
+      }}
+    >
+      <Main.Navigator screenOptions={{ headerShown: false }}>
+        <Main.Screen name="settings" component={Below} />
+        <Main.Screen name="editStaffAvailability" component={EditStaffAvailabilityContainer} />
+      </Main.Navigator>
+    </NavigationContainer>,
+    { wrapper: BottomModalLayer },
+  );
+const isClosed = () => NavigationService.isCurrentView('settings');
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 
 test('a refused availability stays as it was typed, and is saved once at the second try', async () => {
@@ -44,7 +59,7 @@ test('a refused availability stays as it was typed, and is saved once at the sec
   await press('Save');
   await press('Save');
   answer();
-  await waitFor(() => expect(NavigationService.goBack).toHaveBeenCalledWith('editor'));
+  await waitFor(() => expect(isClosed()).toBe(true));
   expect([changes, (await loadOwn()).length]).toEqual([1, before + 1]);
 });
 
@@ -57,12 +72,12 @@ test.each([
   ],
 ])('when the answer to a deletion is lost, %s', async (_, prepare, told) => {
   const [{ id }] = await loadOwn();
-  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
   open(id ?? '');
   prepare();
   platform.network.lose('/Delete');
   await press('Delete availability');
   await waitFor(() => expect(changes).toBe(1));
   expect(platform.notices()).toEqual(told);
-  expect(NavigationService.goBack).toHaveBeenCalledTimes(told.length ? 0 : 1);
+  await waitFor(() => expect(isClosed()).toBe(told.length === 0));
 });

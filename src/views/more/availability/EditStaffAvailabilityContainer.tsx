@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import { showAlertPrompt, showFailure } from '@/services/notices';
+import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 
-import { useClosingAction } from '../useClosingAction';
-import type { AvailabilityForm, OpenAvailability } from './availabilityForm';
+import type { OpenAvailability } from './availabilityForm';
 import { deleteAvailability, loadAvailability, saveAvailability } from './availabilityRequests';
 import { openRoleSearch, openWhoCanBookSearch } from './choiceLists';
 import { EditStaffAvailability } from './EditStaffAvailability';
@@ -33,28 +34,43 @@ interface EditorProps extends OpenAvailability {
 }
 
 function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace }: EditorProps) {
-  const [form, setForm] = useState(initialForm);
-  const change = (changes: Partial<AvailabilityForm>) => setForm((latest) => ({ ...latest, ...changes }));
-  const [isRunning, run] = useClosingAction(routeKey);
+  /** Being deleted, or done with: nothing else can be started while the screen slides away. */
+  const [isEnding, setIsEnding] = useState(false);
+  const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form) => {
+    await saveAvailability(form, id);
+    setIsEnding(true);
+  });
+  const close = () => NavigationService.goBack(routeKey);
 
+  async function erase(availabilityId: string): Promise<void> {
+    setIsEnding(true);
+    try {
+      await deleteAvailability(availabilityId);
+      reset();
+      close();
+    } catch (error) {
+      showFailure(error);
+      setIsEnding(false);
+    }
+  }
   const confirmDeletion = (availabilityId: string) =>
-    NotificationService.showAlertPrompt(
+    showAlertPrompt(
       I18nService.t('S316'),
       I18nService.t('S317'),
       I18nService.t('S279'),
-      () => void run(() => deleteAvailability(availabilityId)),
+      () => void erase(availabilityId),
     );
 
   return (
     <EditStaffAvailability
       title={title}
-      form={form}
+      form={fields}
       canChoosePlace={canChoosePlace}
-      isRunning={isRunning}
+      isRunning={isSaving || isEnding}
       onChange={change}
       onChooseRole={() => openRoleSearch(roleChoices, (role) => change({ role }))}
       onChooseWhoCanBook={() => openWhoCanBookSearch((whoCanBook) => change({ whoCanBook }))}
-      onSave={() => void run(() => saveAvailability(form, id))}
+      onSave={() => void save().then((isSaved) => isSaved && close())}
       onDelete={id ? () => confirmDeletion(id) : undefined}
     />
   );

@@ -7,7 +7,6 @@ import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { answerOf } from '../answerOf';
 import { loadStaffRoles } from '../staffRoles';
 import {
   type AvailabilityForm,
@@ -18,11 +17,11 @@ import {
   writeForm,
 } from './availabilityForm';
 
-/** An answer that says nothing counts as a refusal. */
+/** An answer that says nothing counts as a refusal. The user reads the same words for all of them. */
 async function answerTo<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
-  const answer = answerOf(await request);
-  if (!answer) throw new PlatformError();
-  return answer;
+  const response = await request;
+  if (response.hasErrors() || !response.data) throw new PlatformError('', response);
+  return response.data;
 }
 
 /** What the editor starts with; without an id, for a new availability. */

@@ -1,9 +1,9 @@
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailability } from '@/services/domain/calendar';
+import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { answerOf } from '../answerOf';
 import { loadStaffRoles, type StaffRoles } from '../staffRoles';
 import { type AvailabilityTimes, readTimes } from './availabilityTimes';
 
@@ -40,6 +40,6 @@ export async function loadOwnAvailabilities(): Promise<OwnAvailabilities> {
     loadStaffRoles(),
     TaskUtils.isFacilityEnabledForServicesBooking(),
   ]);
-  const availabilities = answerOf(scheduling)?.availabilities ?? [];
+  const availabilities = dataOf(scheduling)?.availabilities ?? [];
   return { rows: availabilities.map((one) => mapStaffAvailability(one, roles)), booksServices };
 }

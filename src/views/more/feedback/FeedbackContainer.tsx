@@ -1,26 +1,39 @@
 import { useState } from 'react';
 
 import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import { showInfo } from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
+import { useDraft } from '@/services/records/useDraft';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { answerOf } from '../answerOf';
-import { useClosingAction } from '../useClosingAction';
 import { Feedback } from './Feedback';
 import { feedbackSubject, writeFeedback } from './feedbackMail';
 
-export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>) {
-  const [text, setText] = useState('');
-  const [isSending, run] = useClosingAction(route.key);
+const blank = { text: '' };
 
-  async function send(): Promise<void> {
+export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>) {
+  /** Nor can it be sent again while the screen slides away. */
+  const [isSent, setIsSent] = useState(false);
+  const { fields, isSaving, change, save } = useDraft(blank, async ({ text }) => {
     const mail = writeFeedback(text);
-    answerOf(await RepositoryService.sendFeedback(route.params.userId, feedbackSubject, mail));
-    NotificationService.showInfo(I18nService.t('S179'));
-  }
+    const response = await RepositoryService.sendFeedback(route.params.userId, feedbackSubject, mail);
+    if (response.hasErrors()) throw new PlatformError('', response);
+    setIsSent(true);
+    showInfo(I18nService.t('S179'));
+  });
+
+  const send = async () => {
+    if (fields.text && (await save())) NavigationService.goBack(route.key);
+  };
 
   return (
-    <Feedback text={text} isSending={isSending} onChange={setText} onSend={() => void (text && run(send))} />
+    <Feedback
+      text={fields.text}
+      isSending={isSaving || isSent}
+      onChange={(text) => change({ text })}
+      onSend={() => void send()}
+    />
   );
 }

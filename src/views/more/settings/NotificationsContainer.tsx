@@ -43,7 +43,7 @@ export function NotificationsContainer() {
     <Notifications
       record={record}
       {...rights}
-      onChange={(key, value) => void change(key, value).catch(NotificationService.showFailure)}
+      onChange={(key, value) => void change(key, value).catch(NotificationService.showGeneralFailure)}
     />
   );
 }

@@ -34,7 +34,7 @@ export function SettingsContainer() {
   useEvents({ staffAvailabilitiesChanged: readAvailabilities });
 
   const save = (key: typeof calendarKey | typeof requestRPE, value: boolean) =>
-    void settings.save(key, value).catch(NotificationService.showFailure);
+    void settings.save(key, value).catch(NotificationService.showGeneralFailure);
 
   async function showPhoneCalendar(isShown: boolean): Promise<void> {
     if (isShown && !record.data?.isAllowed) {

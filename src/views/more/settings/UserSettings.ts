@@ -1,9 +1,9 @@
 import { ProfileSettings, type SettingKey } from '@/services/domain/profileSettings';
 import { OpenRecord } from '@/services/records/OpenRecord';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
-import { answerOf } from '../answerOf';
 import type { SettingValues } from './settingValues';
 
 /** What a screen of settings is made of. */
@@ -40,7 +40,7 @@ export class UserSettings extends OpenRecord<Settings> {
     private readonly screen: SettingsScreen,
   ) {
     super(name, async () => {
-      const { profile = {} } = answerOf(await RepositoryService.getLoggedUserSettings()) ?? {};
+      const { profile = {} } = dataOf(await RepositoryService.getLoggedUserSettings()) ?? {};
       return { values: screen.read(profile), isAllowed: await screen.isAllowed() };
     });
   }
@@ -53,7 +53,7 @@ export class UserSettings extends OpenRecord<Settings> {
     const send = async () => {
       const accepted = this.state.getAccepted()?.values;
       const all = ProfileSettings.getDefaultSettingsToSave(keys, { ...accepted, [key]: value });
-      answerOf(await RepositoryService.saveLoggedUserSettings(all));
+      dataOf(await RepositoryService.saveLoggedUserSettings(all));
       known = all;
       onSaved(all);
     };

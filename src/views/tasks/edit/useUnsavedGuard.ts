@@ -1,9 +1,8 @@
 import isEqual from 'fast-deep-equal';
 import { useMemo } from 'react';
 
-import { I18nService } from '@/services/I18nService';
+import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
-import { showGenericAlert } from '@/services/notices';
 
 import type { EditedActivity } from './ActivityEditor';
 
@@ -19,11 +18,6 @@ export function useUnsavedGuard({ activity, isSaving, isFinished, save }: Option
   const hasChanges = useMemo(() => !!activity && !isEqual(activity.form, activity.initial), [activity]);
   useLeaveGuard(hasChanges || isSaving, (leave) => {
     if (isFinished()) return leave();
-    if (isSaving) return;
-    showGenericAlert(I18nService.t('S389'), '', [
-      { text: I18nService.t('S64'), style: 'cancel' },
-      { text: I18nService.t('S390'), onPress: leave },
-      { text: I18nService.t('S108'), onPress: save },
-    ]);
+    if (!isSaving) askToSave(save, leave);
   });
 }

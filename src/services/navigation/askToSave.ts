@@ -1,0 +1,11 @@
+import { I18nService } from '@/services/I18nService';
+import { showGenericAlert } from '@/services/notices';
+
+/** The question before a form closes over changes that are not saved. Cancelling it changes nothing. */
+export function askToSave(save: () => void, drop: () => void): void {
+  showGenericAlert(I18nService.t('S389'), '', [
+    { text: I18nService.t('S64'), style: 'cancel' },
+    { text: I18nService.t('S390'), onPress: drop },
+    { text: I18nService.t('S108'), onPress: save },
+  ]);
+}
