@@ -62,6 +62,8 @@ for (const facility of ['Kelvora Club Riverside', 'Kelvora Club Old Town Swim, G
     await button(page, 'Edit').click();
     await chooseTime(page, 22);
     await page.getByRole('textbox', { name: 'Notes' }).fill('Comes from work');
+    // The old booking is gone by then: one hiccup must not cost the new one
+    await page.route(/service\/(.+\/)?book\?/i, (route) => route.abort(), { times: 1 });
     await button(page, 'Save').click();
     await expect(page.getByText('Comes from work')).toBeVisible();
     await button(page, 'Back').click();

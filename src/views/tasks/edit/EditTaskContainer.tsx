@@ -6,7 +6,7 @@ import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { EditTaskParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useRunning } from '@/services/records/useRunning';
 
-import { ActivityEditor, type EditedActivity } from './ActivityEditor';
+import { ActivityEditor } from './ActivityEditor';
 import type { RefusedContact } from './checks/contactChecks';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
@@ -55,8 +55,6 @@ export function EditTaskContainer(params: EditTaskParams) {
     return editor.close;
   }, [editor]);
 
-  useUnsavedGuard({ activity: record.data, isSaving, isFinished: editor.isFinished, save: actions.onSubmit });
-
   return (
     <WhenLoaded record={record}>
       {(activity) => (
@@ -88,7 +86,19 @@ export function EditTaskContainer(params: EditTaskParams) {
   );
 }
 
+type EditorProps = Omit<EditTaskProps, 'freeSlots' | 'canSave'> & { editor: ActivityEditor };
+
 /** Has an activity, and so can ask when it could start. */
-function Editor({ editor, ...props }: EditTaskProps & { editor: ActivityEditor; activity: EditedActivity }) {
-  return <EditTask {...props} freeSlots={useFreeSlots(editor, props.activity)} />;
+function Editor({ editor, ...props }: EditorProps) {
+  const { activity, isSaving, isChecking, actions } = props;
+  const freeSlots = useFreeSlots(editor, activity);
+  const hasTime = !freeSlots || !!freeSlots.slots?.length;
+  const canSave = !!activity.lists && hasTime && !isSaving && !isChecking;
+  useUnsavedGuard({
+    activity,
+    isSaving,
+    isFinished: editor.isFinished,
+    save: canSave ? actions.onSubmit : undefined,
+  });
+  return <EditTask {...props} freeSlots={freeSlots} canSave={canSave} />;
 }

@@ -1,3 +1,4 @@
+import { inActivityTurn } from '@/services/agenda/activityActions';
 import { findBooking } from '@/services/agenda/appointments';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -8,6 +9,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ActivityEditor } from './ActivityEditor';
+import { checkedChanges } from './checks/checkedChanges';
 import type { RefusedContact } from './checks/contactChecks';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
@@ -200,6 +202,20 @@ test('a new task whose answer gets lost is there once', async () => {
   expect(meetings).toMatchObject([{ notes: 'About the plan' }]);
 });
 
+test('what was ticked a moment ago is not undone by an edit', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Meeting', 'Clara Jensen');
+  let id = '';
+  EventAggregatorService.follow({ taskAdded: (task) => (id = task.id) });
+  await save();
+  void inActivityTurn(id, async () => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await RepositoryService.markTaskAsDone(id, true, false);
+  });
+  const edited = await open({ appointmentType: 'task', id });
+  expect(edited.editor.activity.form.taskDone).toBe(true);
+});
+
 describe('what would keep contacts from taking part', () => {
   const members = ({ activity }: ActivityEditor) => activity.form.members.map(({ firstName }) => firstName);
 
@@ -212,6 +228,18 @@ describe('what would keep contacts from taking part', () => {
     expect([editor.activity.form.date.getDate(), members(editor)]).toEqual([10, ['Clara', 'Hana']]);
     ask.mock.lastCall?.[3]();
     expect([editor.activity.form.date, members(editor)]).toEqual([tomorrow, ['Clara']]);
+  });
+
+  test('is checked for each contact once, also when they are tapped twice', async () => {
+    const { editor } = await open();
+    await fill(editor, 'Small group strength');
+    const { addContact } = checkedChanges(editor, {
+      whileChecking: (check) => check(),
+      onRefused: () => undefined,
+    });
+    const clara = await contactOf('Clara Jensen');
+    await Promise.all([addContact(clara), addContact(clara)]);
+    expect(members(editor)).toEqual(['Clara']);
   });
 
   test('is checked again when the form has changed meanwhile', async () => {

@@ -1,3 +1,4 @@
+import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { loadAppointment } from '@/services/agenda/appointments';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
@@ -33,12 +34,14 @@ export async function loadLists(): Promise<ActivityLists> {
 export const loadContact = async (contactId: string): Promise<ActivityContact> =>
   toActivityContact(await need(RepositoryService.getContactSummary(contactId)));
 
+/** What was ticked on the screen below a moment ago counts: a save of the form would undo it. */
 export async function loadSavedActivity({
   id = '',
   appointmentType,
   partitionDate = '',
   bookingId,
 }: EditTaskParams): Promise<SavedActivity> {
+  await whenActivitiesAreSaved(id);
   if (appointmentType === appointmentTypes.service) {
     const address = { id, partitionDate, bookingId };
     return { kind: 'service', address, appointment: await loadAppointment(address) };

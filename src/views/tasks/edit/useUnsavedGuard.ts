@@ -7,15 +7,16 @@ import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 import type { EditedActivity } from './ActivityEditor';
 
 interface Options {
-  activity?: EditedActivity;
+  activity: EditedActivity;
   isSaving: boolean;
   isFinished: () => boolean;
-  save: () => void;
+  /** None while what the form says is not settled. */
+  save?: () => void;
 }
 
 /** Asks before what was typed is lost. While a save runs, its outcome is waited for. */
 export function useUnsavedGuard({ activity, isSaving, isFinished, save }: Options): void {
-  const hasChanges = useMemo(() => !!activity && !isEqual(activity.form, activity.initial), [activity]);
+  const hasChanges = useMemo(() => !isEqual(activity.form, activity.initial), [activity]);
   useLeaveGuard(hasChanges || isSaving, (leave) => {
     if (isFinished()) return leave();
     if (!isSaving) askToSave(save, leave);

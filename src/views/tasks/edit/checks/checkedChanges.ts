@@ -45,20 +45,32 @@ const without =
 export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefused }: CheckingScreen) {
   const choices = { type: new LoadSequence(), date: new LoadSequence(), liveEvent: new LoadSequence() };
 
+  /** Says so, too. */
+  function isKeptOut(contact: ActivityContact, replaced?: ActivityContact): boolean {
+    const { members, taskType } = editor.activity.form;
+    const isListed = members.some(({ id }) => id === contact.id);
+    const isFull = !replaced && members.length >= (taskType?.maxNumberOfMembers ?? 1);
+    if (isListed) showError(I18nService.t('S81', contact.text));
+    else if (isFull) showError(I18nService.t('S82'));
+    return isListed || isFull;
+  }
+
+  /** Others may have come in while the rules were asked. */
+  function put(contact: ActivityContact, replaced?: ActivityContact): void {
+    if (isKeptOut(contact, replaced)) return;
+    editor.change(replaced ? withReplacement(replaced, contact) : withContact(contact));
+  }
+
   /** Puts a contact into the form, or leaves that to the staff member when the rules speak against it. */
-  async function admit(
-    contact: ActivityContact,
-    change: (contact: ActivityContact) => FormChange,
-  ): Promise<void> {
-    if (editor.activity.form.members.some(({ id }) => id === contact.id))
-      return showError(I18nService.t('S81', contact.text));
+  async function admit(contact: ActivityContact, replaced?: ActivityContact): Promise<void> {
+    if (isKeptOut(contact, replaced)) return;
     await whileChecking(async () => {
       const [refused] = await findRefused(
         () => ({ ...editor.activity.form, members: [contact] }),
-        (note) => editor.change(change({ ...contact, participantNotes: note })),
+        (note) => put({ ...contact, participantNotes: note }, replaced),
       );
       if (refused) onRefused(refused);
-      else editor.change(change(contact));
+      else put(contact, replaced);
     });
   }
 
@@ -79,9 +91,9 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
 
     setContact: (contact: ActivityContact): void =>
       editor.change((form) => ({ ...form, members: [contact] })),
-    addContact: (contact: ActivityContact): Promise<void> => admit(contact, withContact),
+    addContact: (contact: ActivityContact): Promise<void> => admit(contact),
     replaceContact: (replaced: ActivityContact, contact: ActivityContact): Promise<void> =>
-      admit(contact, (admitted) => withReplacement(replaced, admitted)),
+      admit(contact, replaced),
     removeContact: (contact: ActivityContact): void => editor.change(without([contact])),
   };
 }

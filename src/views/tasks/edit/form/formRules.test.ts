@@ -45,6 +45,12 @@ describe('another type', () => {
     expect(change({ taskType: service('Massage'), setTime: true }, task('Talking')).setTime).toBe(false);
   });
 
+  test('what was tapped in the calendar stays, also for a service', () =>
+    expect(change({ setTime: true, startTime: at(16), endTime: at(16) }, service('Massage'))).toMatchObject({
+      startTime: at(16),
+      endTime: at(17),
+    }));
+
   test('a task keeps its start and the sub-type that it has', () => {
     const types = { taskSubTypes: { Phone: 'By phone' } };
     const timed = { setTime: true, startTime: at(10), endTime: at(11), subTaskType: 'Phone' };

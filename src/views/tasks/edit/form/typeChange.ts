@@ -21,8 +21,9 @@ export const withType =
   (form) => {
     const before = form.taskType;
     const setTime = isService(type) || (form.setTime && !isService(before));
+    // Often it was tapped in the calendar
     const times = () =>
-      !isService(type) && form.startTime
+      form.setTime && form.startTime
         ? startingAt(form.startTime, type.duration)
         : fromNextHalfHour(form.date, form.date, type.duration);
     return {

@@ -1,7 +1,7 @@
 import { BookingRefused } from '@/services/agenda/serviceShops';
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
-import { explainFailure } from '@/services/notices';
+import { explainFailedSave } from '@/services/notices';
 
 import type { ActivityContact } from '../form/EditTaskFormState';
 
@@ -33,7 +33,7 @@ export function explainBookings(failures: Failure[], isShared: boolean): string 
     const [{ reason }] = failures;
     if (resultOf(reason) === userAlreadyBooked) return I18nService.t('S456');
     if (resultOf(reason) === staffAlreadyBooked) return I18nService.t('S566');
-    return explainFailure(reason);
+    return explainFailedSave(reason);
   }
   const lines = failures.map(({ contact, reason }) => {
     const text = I18nService.t(resultOf(reason) === userAlreadyBooked ? 'S456' : 'S357');
@@ -45,4 +45,4 @@ export function explainBookings(failures: Failure[], isShared: boolean): string 
 export const explainUnbookings = (failures: Failure[], isShared: boolean): string =>
   isShared
     ? I18nService.t('S328', failures.map(({ contact }) => contact.text).join(', '))
-    : explainFailure(failures[0].reason);
+    : explainFailedSave(failures[0].reason);

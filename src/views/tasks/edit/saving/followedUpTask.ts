@@ -10,11 +10,13 @@ export async function markFollowedUpTask(taskId: string): Promise<void> {
   try {
     const before = dataOf(await RepositoryService.getTaskDetail(taskId));
     if (!before) return;
-    dataOf(await RepositoryService.markTaskAsDone(taskId, true, before.isMultiUserTask));
-    const wasDone = mapTask(before).done ?? false;
-    const after = dataOf(await RepositoryService.getTaskDetail(taskId)) ?? before;
-    EventAggregatorService.publishTaskUpdated({ ...mapTask(after), wasDone });
-    showSuccess(I18nService.t('S563', after.name));
+    await RepositoryService.markTaskAsDone(taskId, true, before.isMultiUserTask);
+    // That answer may have got lost
+    const after = dataOf(await RepositoryService.getTaskDetail(taskId));
+    if (!after) return;
+    const task = mapTask(after);
+    EventAggregatorService.publishTaskUpdated({ ...task, wasDone: !!mapTask(before).done });
+    if (task.done) showSuccess(I18nService.t('S563', task.name));
   } catch {
     // It stays open, and the lists show that
   }

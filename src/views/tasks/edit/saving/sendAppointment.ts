@@ -1,4 +1,4 @@
-import { getServiceShop } from '@/services/agenda/serviceShops';
+import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
@@ -106,9 +106,13 @@ async function book(
   const service = getServiceToBook(form);
   if (!service) throw new PlatformError();
   const shop = await getServiceShop();
-  const { answers, failures } = await forEach(toBook, (contact) =>
-    shop.book(service, getParticipant(form, contact, note)),
-  );
+  const send = (contact: ActivityContact) => shop.book(service, getParticipant(form, contact, note));
+  // Who has given up another time for this one gets a second try, unless the platform has said why not
+  const sendAgain = (contact: ActivityContact) => (error: unknown) => {
+    if (!isMoved || error instanceof BookingRefused) throw error;
+    return send(contact);
+  };
+  const { answers, failures } = await forEach(toBook, (contact) => send(contact).catch(sendAgain(contact)));
   if (failures.length)
     throw new BookingsFailed(
       explainBookings(failures, isShared(form.taskType)),

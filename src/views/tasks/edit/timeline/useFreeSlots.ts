@@ -48,8 +48,8 @@ const has = (slots: Date[], time?: Date) =>
   !!time && slots.some((slot) => I18nService.isSameTimeInterval(slot, time, 'minute'));
 
 /**
- * The free times of a service that its staff member's timetable schedules; nothing for other activities. The form moves
- * to the nearest one. What is booked already is not free, and still can stay.
+ * The free times of a service that its staff member's timetable schedules; nothing for other activities. A form with
+ * another time moves to the nearest one. What is booked already is not free, and still can stay.
  */
 export function useFreeSlots(
   editor: ActivityEditor,
@@ -64,7 +64,7 @@ export function useFreeSlots(
     const slots = !bookedStart || has(free, bookedStart) ? free : [...free, bookedStart];
     slots.sort((a, b) => a.getTime() - b.getTime());
     setAnswer({ question: asked, slots });
-    if (bookedStart && has(slots, form.startTime)) return;
+    if (has(slots, form.startTime)) return;
     const start = bookedStart ?? getNearestSlot(slots, new Date());
     const times = start
       ? startingAt(start, form.taskType?.duration)

@@ -19,13 +19,14 @@ import { FormRow } from './FormRow';
 
 interface ContactRowsProps {
   form: EditTaskFormState;
-  /** An activity for one contact keeps it, once it is saved. */
-  canChange: boolean;
+  isNew: boolean;
+  /** The opener has named the contact. */
+  isFixed: boolean;
   actions: EditorActions;
 }
 
 /** Whom the activity is for. */
-export function ContactRows({ form: { taskType, members }, canChange, actions }: ContactRowsProps) {
+export function ContactRows({ form: { taskType, members }, isNew, isFixed, actions }: ContactRowsProps) {
   if (isShared(taskType)) {
     const free = Math.max((taskType?.maxNumberOfMembers ?? 0) - members.length, 0);
     return (
@@ -37,8 +38,10 @@ export function ContactRows({ form: { taskType, members }, canChange, actions }:
       </>
     );
   }
+  // An activity for one contact keeps it, once it is saved
   const [contact] = members;
-  if (!contact) return <AddRow onPress={canChange ? actions.goToSearchSetMember : undefined} />;
+  if (!contact) return <AddRow onPress={isNew ? actions.goToSearchSetMember : undefined} />;
+  const canChange = isNew && !isFixed;
   return (
     <FormRow
       picture={<ContactAvatar contact={contact} />}

@@ -36,6 +36,7 @@ export interface EditTaskProps {
   /** What the facility offers is on its way. */
   isLoading: boolean;
   isSaving: boolean;
+  canSave: boolean;
   /** The platform is asked whether the contacts may take part. */
   isChecking: boolean;
   /** The sub-type was passed by. */
@@ -50,10 +51,9 @@ export interface EditTaskProps {
 
 /** The one form in which an activity is created or changed. */
 export function EditTask(props: EditTaskProps) {
-  const { activity, freeSlots, isModal, isLoading, isSaving, isChecking, actions } = props;
+  const { activity, isModal, isLoading, isSaving, canSave, actions } = props;
   const { saved, lists, form } = activity;
   const isUnavailable = !!lists && !form.taskType;
-  const hasTime = !freeSlots || !!freeSlots.slots?.length;
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
@@ -70,7 +70,7 @@ export function EditTask(props: EditTaskProps) {
                   id: 'save',
                   Icon: Check,
                   accessibilityLabel: I18nService.t('S108'),
-                  disabled: isSaving || isChecking || !lists || !hasTime,
+                  disabled: !canSave,
                   handler: actions.onSubmit,
                 },
               ]
@@ -118,7 +118,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       {props.hasFixedContact && !form.members.length && isLoading ? (
         <Skeleton height={44} style={styles.awaited} />
       ) : (
-        <ContactRows form={form} canChange={isNew && !props.hasFixedContact} actions={actions} />
+        <ContactRows form={form} isNew={isNew} isFixed={props.hasFixedContact} actions={actions} />
       )}
       {saved?.kind === 'task' && asksForFollowUp(saved.task, form.taskDone) && (
         <View style={styles.followUp}>
