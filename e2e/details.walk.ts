@@ -6,8 +6,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
 
-/** Opens a task as a tapped push notice does. */
-async function openByPush(page: Page, name: string): Promise<void> {
+/** A task of which a push notice tells, and which a colleague can mark as done. */
+async function findTask(page: Page, name: string) {
   const phone = await TestPhone.signIn(new URL(page.url()).origin);
   const { data } = await phone.post('general/{fu}/core/staff/{sid}/Tasks', {
     allStaff: false,
@@ -17,8 +17,13 @@ async function openByPush(page: Page, name: string): Promise<void> {
   });
   const { taskId } = data.items.find((task: { name: string }) => task.name === name);
   const push = { MacroTopic: 'ProAppointment', Topic: 'AppointmentUpdated', TaskId: taskId };
-  await page.evaluate((additionalData) => globalThis.phonePush.open({ additionalData }), push);
-  await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+  return {
+    async openByPush() {
+      await page.evaluate((additionalData) => globalThis.phonePush.open({ additionalData }), push);
+      await expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
+    },
+    markAsDone: () => phone.post(`general/{fu}/core/task/${taskId}/markasdone`, { done: true }),
+  };
 }
 
 test('what is marked on its page shows below at once, and goes back when it is refused', async ({ page }) => {
@@ -63,7 +68,7 @@ test('a push notice of another task shows that one, which is done once the activ
   await signIn(page);
   await button(page, /, Back care in a small group,/).click();
   await expect(page.getByRole('heading', { name: /enrolled/ })).toBeVisible();
-  await openByPush(page, 'Schedule an activity');
+  await (await findTask(page, 'Schedule an activity')).openByPush();
   await expect(page.getByRole('heading', { name: /enrolled/ })).toBeHidden();
 
   await button(page, 'Task').click();
@@ -73,4 +78,24 @@ test('a push notice of another task shows that one, which is done once the activ
   await expect(
     page.getByText('Activity Schedule an activity has been automatically marked as done.'),
   ).toBeVisible();
+});
+
+test('a push notice opens its task as it is now, in front of a sheet that waits until the staff member is back', async ({
+  page,
+}) => {
+  await signIn(page);
+  const task = await findTask(page, 'Schedule an activity');
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, 'Logout').click();
+  const sheet = page.getByRole('dialog').getByRole('button', { name: 'Logout' });
+  await expect(sheet).toBeVisible();
+  await task.openByPush();
+  await expect(sheet).toBeHidden();
+  await expect(tick(page, 'Done')).not.toBeChecked();
+
+  await task.markAsDone();
+  await task.openByPush();
+  await expect(tick(page, 'Done')).toBeChecked();
+  await back(page);
+  await expect(sheet).toBeVisible();
 });

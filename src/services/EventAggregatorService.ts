@@ -37,6 +37,8 @@ interface Events {
   conversationStopTyping: TypingNotice;
   /** The id of a conversation. */
   conversationUpdated: string;
+  /** The id of the contact or activity that an opened push notice is about: what a screen shows of it is old. */
+  pushOpened: string;
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
   /** What was sent to the platform. */
   contactDataUpdated: ContactUpdate & { contactId: string };
@@ -153,6 +155,8 @@ export const EventAggregatorService = {
   subscribeConversationStartTyping: subscriber('conversationStartTyping'),
   publishConversationStopTyping: publisher('conversationStopTyping'),
   subscribeConversationStopTyping: subscriber('conversationStopTyping'),
+  publishPushOpened: publisher('pushOpened'),
+  subscribePushOpened: subscriber('pushOpened'),
   publishConversationUpdated: publisher('conversationUpdated'),
   subscribeConversationUpdated: subscriber('conversationUpdated'),
   publishWorkoutSessionEdited: (workoutSession: WorkoutSession, position: number) =>

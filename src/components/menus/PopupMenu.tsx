@@ -13,6 +13,7 @@ import {
 import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
+import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
 
 import { DoubleTapShield } from '../touch/DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
@@ -54,7 +55,7 @@ export interface PopupMenuProps {
   children: ReactNode;
 }
 
-/** A panel over the whole app. It closes at a tap beside it, on the back button and from inside. */
+/** A panel over the whole app. It closes at a tap beside it, on the back button, from inside and with its screen. */
 export function PopupMenu({
   ref,
   trigger,
@@ -97,6 +98,12 @@ export function PopupMenu({
   };
 
   useImperativeHandle(ref, () => ({ open, close, isOpen: () => isOpen.current }));
+
+  const isScreenShown = useIsScreenShown();
+  const closeWithScreen = useEffectEvent(close);
+  useEffect(() => {
+    if (!isScreenShown) closeWithScreen();
+  }, [isScreenShown]);
 
   return (
     <>

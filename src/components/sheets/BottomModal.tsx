@@ -1,13 +1,15 @@
 import { useCallback, useId, useLayoutEffect, useRef } from 'react';
 import { Keyboard } from 'react-native';
 
+import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
+
 import { useSheetPresenter } from './BottomModalLayer';
 import type { BottomModalSheetProps } from './BottomModalSheet';
 import { rememberFocus } from '../touch/rememberFocus';
 
 export interface BottomModalProps extends Omit<
   BottomModalSheetProps,
-  'scrollable' | 'onCloseHandlePress' | 'onDismiss' | 'covered' | 'leaving'
+  'scrollable' | 'onCloseHandlePress' | 'onDismiss' | 'hidden' | 'covered' | 'leaving'
 > {
   open: boolean;
   /** Whether the body scrolls inside the sheet: by default when there are snap points. */
@@ -16,10 +18,11 @@ export interface BottomModalProps extends Omit<
   onClose?: () => void;
 }
 
-/** A sheet that slides up over the whole screen. */
+/** A sheet that slides up over the whole screen. Under another screen it waits, with what was typed into it. */
 export function BottomModal({ open, onClose, scrollable, ...sheetProps }: BottomModalProps) {
   const presenter = useSheetPresenter();
   const owner = useId();
+  const hidden = !useIsScreenShown();
   /** Closed by the user: it stays closed until its owner has cleared `open`. */
   const dismissed = useRef(false);
 
@@ -39,6 +42,7 @@ export function BottomModal({ open, onClose, scrollable, ...sheetProps }: Bottom
     presenter.present(owner, {
       ...sheetProps,
       scrollable: scrollable ?? !!sheetProps.snapPoints,
+      hidden,
       onCloseHandlePress: reportClosing,
       onDismiss: dismiss,
     });

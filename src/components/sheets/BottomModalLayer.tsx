@@ -57,7 +57,7 @@ export function BottomModalLayer({ children }: { children: ReactNode }) {
     };
   }, []);
 
-  const top = sheets.findLast((sheet) => !sheet.leaving);
+  const top = sheets.findLast(({ leaving, content }) => !leaving && !content.hidden);
   useBackPress(top?.content.onDismiss);
 
   return (

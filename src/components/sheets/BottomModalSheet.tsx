@@ -56,6 +56,8 @@ export interface BottomModalSheetProps {
   onCloseHandlePress?: () => void;
   /** The user drags the sheet down or taps beside it. */
   onDismiss: () => void;
+  /** Another screen shows. */
+  hidden: boolean;
   /** Under another sheet, or on its way out. */
   covered: boolean;
   leaving: boolean;
@@ -76,6 +78,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   closeHandle = false,
   onCloseHandlePress,
   onDismiss,
+  hidden,
   covered,
   leaving,
 }: BottomModalSheetProps) {
@@ -173,7 +176,10 @@ export const BottomModalSheet = memo(function BottomModalSheet({
       aria-modal
       accessibilityLabel={title}
       {...(covered && outOfReach)}
-      style={[LayoutStyles.absoluteFull, { pointerEvents: covered ? 'none' : 'box-none' }]}
+      style={[
+        LayoutStyles.absoluteFull,
+        { pointerEvents: covered ? 'none' : 'box-none', opacity: hidden ? 0 : 1 },
+      ]}
     >
       <BottomSheet
         ref={sheetRef}

@@ -144,16 +144,23 @@ export const NotificationService = {
     try {
       const { Topic, FacilityUserId, ConversationId, TaskId, CalendarEventId, PartitionDate } = payload;
       if (macroTopic === proVisits || macroTopic === trainerMessage || macroTopic === proUserStaffChanged) {
-        if (FacilityUserId) NavigationService.goToContactDetail(FacilityUserId);
+        if (!FacilityUserId) return;
+        EventAggregatorService.publishPushOpened(FacilityUserId);
+        NavigationService.goToContactDetail(FacilityUserId);
       } else if (macroTopic === proMessage) {
         if (!ConversationId) return;
         EventAggregatorService.publishConversationUpdated(ConversationId);
         NavigationService.goToConversationDetail(ConversationId, true);
       } else if (macroTopic === proAppointment) {
         if (Topic !== topics.appointmentCreated && Topic !== topics.appointmentUpdated) return;
-        if (TaskId) NavigationService.goToTaskDetail(TaskId);
-        if (CalendarEventId && PartitionDate)
+        if (TaskId) {
+          EventAggregatorService.publishPushOpened(TaskId);
+          NavigationService.goToTaskDetail(TaskId);
+        }
+        if (CalendarEventId && PartitionDate) {
+          EventAggregatorService.publishPushOpened(CalendarEventId);
           NavigationService.goToServiceDetail(CalendarEventId, PartitionDate);
+        }
       }
     } catch (error) {
       LoggingService.error(error);

@@ -28,6 +28,7 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
       contact.update(withActivity({ done, wasDone: !done, isMultiUserTask: true, users }));
       readOnceSaved();
     },
+    pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
     assignedStaffAdded({ contactId: changed, ...staff }) {
       if (changed !== contactId) return;
