@@ -111,16 +111,8 @@ export class Chat {
   readonly load = async (): Promise<void> => {
     this.show({ isLoading: true, hasFailed: false });
     await this.recall();
-    const looking = this.lookUp();
-    // What is known already need not wait for the look-up
-    const readyFor = (name?: string) => (name ? Promise.resolve() : looking);
     try {
-      const [conversation] = await Promise.all([
-        looking,
-        readyFor(this.id).then(() => this.loadNewest()),
-        readyFor(this.mainUserId).then(this.loadMember),
-      ]);
-      if (this.isOpen && conversation) void this.markAsRead(!!conversation.unreadMessageCount);
+      await this.loadAll();
     } catch (error) {
       // Else the screen itself says so
       if (this.view.list.total !== undefined) showGeneralFailure(error);
@@ -128,6 +120,21 @@ export class Chat {
     }
     this.show({ isLoading: false });
   };
+
+  /** Gives the conversation, if there is one. */
+  async loadAll(): Promise<Conversation | undefined> {
+    const looking = this.lookUp();
+    // What is known already need not wait for the look-up
+    const readyFor = (name?: string) => (name ? Promise.resolve() : looking);
+    const [conversation] = await Promise.all([
+      looking,
+      readyFor(this.id).then(() => this.loadNewest()),
+      readyFor(this.mainUserId).then(this.loadMember),
+    ]);
+    this.show({ hasFailed: false });
+    if (this.isOpen && conversation) void this.markAsRead(!!conversation.unreadMessageCount);
+    return conversation;
+  }
 
   readonly close = (): void => {
     this.screens--;

@@ -86,6 +86,18 @@ test('a message whose answer got lost is not sent again', async () => {
   expect(screen.getAllByText('Only once')).toHaveLength(1);
 });
 
+test('what is written where the chat could not be opened goes out once, and opens it', async () => {
+  const repair = platform.network.refuse('GetByUserId');
+  await open(await findMember('Anna Bergström'));
+  await write('From the cellar');
+  await screen.findByRole('button', { name: failed });
+  repair();
+  platform.network.lose('CreateMessage');
+  await retry();
+  await isSettled(1);
+  expect(screen.getAllByText('From the cellar')).toHaveLength(1);
+});
+
 test('a conversation is created for the first message, and only when the platform says that there is none', async () => {
   const heard: string[] = [];
   EventAggregatorService.subscribeMessageReceived((_, { message = '' }) => heard.push(message));

@@ -5,6 +5,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { showGeneralFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
+import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { readMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
@@ -106,6 +107,8 @@ export class Outbox {
     this.chat.take({ type: 'stored', id, message: readMessage(stored) });
     const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
     if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
+    // The answer comes live, and the connection may have given up in a dead spot
+    else openCoachChannel();
   }
 
   private forgetPhoto(id: string): void {
@@ -116,8 +119,9 @@ export class Outbox {
 
   /** Creates one only after an answer that holds none: a second one would hide what was written in the first. */
   private async requireConversation(): Promise<Conversation> {
-    const { conversation } = this.chat.getCurrent();
-    const known = conversation ?? (await this.chat.lookUp());
+    const { conversation, hasFailed } = this.chat.getCurrent();
+    // In a chat that could not be opened nothing is sent before the list is there, by which it could be found again
+    const known = hasFailed ? await this.chat.loadAll() : (conversation ?? (await this.chat.lookUp()));
     if (known) return known;
 
     const { mainUserId } = this.chat;

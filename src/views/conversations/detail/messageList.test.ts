@@ -89,6 +89,11 @@ test.each<[string, MessageEvent[], string]>([
     [sending(x), failed('x', true), newest(1, { ...a, text: 'x' })],
     'x! a of 1',
   ],
+  [
+    'one sent when the first page had come',
+    [sending(x), newest(1, a), failed('x', true), newest(2, { ...b, text: 'x' }, a)],
+    'b a of 2',
+  ],
   ['a second try', [newest(1, a), sending(x), failed('x'), received(b), sending(x)], 'b x… a of 2'],
   ['a deleted one', [newest(1, a), sending(x), failed('x'), { type: 'deleted', id: 'x' }], 'a of 1'],
 ])('%s', (_, events, expected) => {

@@ -102,7 +102,8 @@ function asNewest<Message extends ConversationMessage>([newest]: Messages, messa
 const getNewest = ({ messages, total }: MessageList) =>
   total === undefined ? undefined : (messages.find(isStored)?.id ?? null);
 
-function takeNewest({ messages }: MessageList, { items, totalCount }: MessagePage): MessageList {
+function takeNewest(list: MessageList, { items, totalCount }: MessagePage): MessageList {
+  const messages = list.total === undefined ? placeUnsent(list.messages, items) : list.messages;
   const saved = findSaved(messages, items);
   const others = messages.filter(({ id }) => !has(items, id) && !saved.has(id));
   const oldest = items.at(-1)?.sentOn ?? new Date(0);
@@ -113,6 +114,12 @@ function takeNewest({ messages }: MessageList, { items, totalCount }: MessagePag
   const uncounted = kept.filter((one) => isStored(one) && one.sentOn > oldest);
   return { messages: inOrder([...items, ...kept]), total: totalCount + uncounted.length };
 }
+
+/** None of them goes out before the first page is there: only by that page it can be found again. */
+const placeUnsent = (messages: Messages, [newest]: ConversationMessage[]) =>
+  messages.map((one) =>
+    one.isSending && one.sentAfter === undefined ? { ...one, sentAfter: newest?.id ?? null } : one,
+  );
 
 function takeOlder(list: MessageList, from: number, { items, totalCount }: MessagePage): MessageList {
   const { messages, total = 0 } = list;
