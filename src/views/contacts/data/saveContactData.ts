@@ -5,6 +5,7 @@ import { InfrastructureUtils, validationTypes } from '@/services/InfrastructureU
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import type { ContactDataRecord, Switches } from './loadContactData';
 
@@ -55,14 +56,20 @@ export function findInvalidFields(fields: Partial<ContactDataRecord>): FieldName
 const toTexts = (switches: Switches) =>
   Object.fromEntries(Object.entries(switches).map(([key, isOn]) => [key, String(isOn)]));
 
-interface SaveResult {
+export interface SaveResult {
   /** What has reached the platform. */
   saved: Partial<ContactDataRecord>;
   failures: PlatformError[];
 }
 
+/** Each save sends the whole record: an older one must not come last. */
+const inTurn = savesInTurn();
+
 /** Three saves, of which each can fail alone. */
-export async function saveContactData(
+export const saveContactData = (...save: Parameters<typeof sendContactData>): Promise<SaveResult> =>
+  inTurn(save[0], () => sendContactData(...save));
+
+async function sendContactData(
   contactId: string,
   userId: string,
   fields: ContactDataRecord,

@@ -10,7 +10,13 @@ import type { OpenRecord } from '@/services/records/OpenRecord';
 import { useDraft } from '@/services/records/useDraft';
 
 import type { ContactDataRecord, LoadedContactData } from './loadContactData';
-import { type FieldName, findInvalidFields, saveContactData, toContactUpdate } from './saveContactData';
+import {
+  type FieldName,
+  findInvalidFields,
+  saveContactData,
+  type SaveResult,
+  toContactUpdate,
+} from './saveContactData';
 
 const explain = (invalid: FieldName[]) =>
   invalid.includes('mobilePhoneNumberPrefixId')
@@ -34,8 +40,13 @@ export function useContactForm(
     if (invalid.length) throw new PlatformError(explain(invalid));
 
     const update = toContactUpdate(fields, phonePrefixes);
-    const { saved: accepted, failures } = await saveContactData(contactId, userId, fields, update);
-    record.update((data) => ({ ...data, fields: { ...data.fields, ...accepted } }));
+    const outcome: Partial<SaveResult> = {};
+    // Whoever leaves and opens the form again meanwhile sees, and saves, what is on its way
+    await record.attempt(
+      (data) => ({ ...data, fields: { ...data.fields, ...(outcome.saved ?? fields) } }),
+      async () => void Object.assign(outcome, await saveContactData(contactId, userId, fields, update)),
+    );
+    const { failures = [] } = outcome;
     // It may have been saved all the same
     if (failures.some(({ isOutcomeUnknown }) => isOutcomeUnknown)) await record.readAgain();
 
