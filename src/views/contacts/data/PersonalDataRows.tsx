@@ -181,5 +181,6 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
   alone: { justifyContent: 'center' },
-  name: { flex: 1 },
+  // Also a name of one long word wraps
+  name: { flex: 1, minWidth: 0 },
 });

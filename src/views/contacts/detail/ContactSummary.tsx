@@ -32,7 +32,7 @@ export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
         showOnlyHighDropOutRisk={false}
         isNew={isNew}
       />
-      <Typography role="heading" variant="titleblacks" center>
+      <Typography role="heading" variant="titleblacks" center style={styles.name}>
         {getContactName(contact)}
       </Typography>
       {status && (
@@ -114,5 +114,7 @@ export function ContactSummarySkeleton() {
 
 const styles = StyleSheet.create({
   summary: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+  // Also one of a single long word wraps
+  name: { maxWidth: '100%' },
   actions: { flexDirection: 'row', gap: 16, minHeight: 40, marginTop: 4 },
 });

@@ -84,5 +84,6 @@ export const ContactListItem = memo(function ContactListItem({
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  stretch: { flex: 1 },
+  // Also a name of one long word wraps
+  stretch: { flex: 1, minWidth: 0 },
 });
