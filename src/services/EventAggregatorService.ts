@@ -13,9 +13,10 @@ interface Events {
   taskAdded: CalendarItem;
   /**
    * Published once the platform has agreed. `oldId` is the id from before an edit that replaced the booking, `wasDone`
-   * the mark before the change: a contact's count of what is to do moves only when the mark did.
+   * the mark before the change: a contact's count of what is to do moves only when the mark did. `formerUserIds` tells
+   * whom it was about, where that may have changed.
    */
-  taskUpdated: CalendarItem & { wasDone: boolean };
+  taskUpdated: CalendarItem & { wasDone: boolean; formerUserIds?: string[] };
   taskDeleted: CalendarItem;
   taskDoneChanged: { taskId: string; done: boolean; userIds: string[] };
   refreshTodo: undefined;

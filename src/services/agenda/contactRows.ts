@@ -1,4 +1,4 @@
-import type { FacilityUserItem } from '@/services/domain/contacts';
+import type { ContactUpdate, FacilityUserItem } from '@/services/domain/contacts';
 import type { CalendarItem, CalendarItemUser } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
@@ -37,3 +37,10 @@ export function updateUsersTaskCounter<Row extends ContactRow>(rows: Row[], acti
     row.tasksToDo = (row.tasksToDo ?? 0) + (activity.done ? -1 : 1);
   return rows;
 }
+
+/** What a contact is called from now on. */
+export const withContactData = (
+  rows: FacilityUserItem[],
+  { contactId, firstName, lastName, email }: ContactUpdate & { contactId: string },
+): FacilityUserItem[] =>
+  rows.map((row) => (row.facilityUserId === contactId ? { ...row, firstName, lastName, email } : row));

@@ -124,7 +124,7 @@ test('only groups that are filled by hand and lack the contact are offered', asy
   await waitFor(() => expect(removable()).toEqual(['Lindgren Sofia', 'Cycling club', 'Early birds']));
 });
 
-test('what other screens change reaches the page of the contact that it is about', async () => {
+test('what other screens change reaches the page of the contact that it is about, then the platform’s word', async () => {
   const { contactId, userId, show } = await open('Jensen Clara');
   show();
   const { tasksToDo = 0 } = (await RepositoryService.getContactDetail(contactId)).data!;
@@ -133,6 +133,8 @@ test('what other screens change reaches the page of the contact that it is about
     await waitFor(() => expect(within(row).getByText(String(tasksToDo + more))).toBeTruthy());
   };
   const task = { id: '1', done: false, users: [{ userId, name: 'Clara' }] } as CalendarItem;
+  await hasMoreToDo(0);
+  const repair = platform.network.refuse('/Details');
 
   EventAggregatorService.publishTaskAdded(task);
   await hasMoreToDo(1);
@@ -146,6 +148,12 @@ test('what other screens change reaches the page of the contact that it is about
   EventAggregatorService.publishContactDataUpdated({ contactId, ...names });
   await screen.findByRole('heading', { name: 'Berg Clara' });
   expect(screen.queryByRole('button', { name: /^Phone number/ })).toBeNull();
+
+  // It never heard of them. Whom an activity has lost is not among its people any more
+  repair();
+  EventAggregatorService.publishTaskUpdated({ ...task, users: [], wasDone: false });
+  await hasMoreToDo(0);
+  await screen.findByRole('heading', { name: 'Jensen Clara' });
 });
 
 test('a free workout that runs can be resumed, until it is closed', async () => {

@@ -2,6 +2,7 @@ import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { useEvents } from '@/services/useEvents';
 
 import {
+  type ContactChange,
   isSameAssignment,
   staffsOf,
   withActivity,
@@ -13,20 +14,22 @@ import type { OpenContact } from './OpenContact';
 
 /** Keeps the open page true to what other screens change. */
 export function useContactNews(contactId: string, contact: OpenContact): void {
-  /** Lists tell of a tick and of a deletion before the platform has agreed. */
-  const readOnceSaved = () => void whenActivitiesAreSaved().then(contact.readAgain);
+  /**
+   * Counts at once what an activity changes. The platform has the last word: it may yet refuse a tick or a deletion,
+   * and knows who of several contacts is done, or has left.
+   */
+  const note = (change: ContactChange) => {
+    contact.update(change);
+    void whenActivitiesAreSaved().then(contact.readAgain);
+  };
 
   useEvents({
-    taskAdded: (task) => contact.update(withActivity({ ...task, wasDone: true })),
-    taskUpdated: (task) => contact.update(withActivity(task)),
-    taskDeleted(task) {
-      contact.update(withoutActivity(task));
-      readOnceSaved();
-    },
+    taskAdded: (task) => note(withActivity({ ...task, wasDone: true })),
+    taskUpdated: (task) => note(withActivity(task)),
+    taskDeleted: (task) => note(withoutActivity(task)),
     taskDoneChanged({ done, userIds }) {
       const users = userIds.map((userId) => ({ userId }));
-      contact.update(withActivity({ done, wasDone: !done, isMultiUserTask: true, users }));
-      readOnceSaved();
+      note(withActivity({ done, wasDone: !done, isMultiUserTask: true, users }));
     },
     pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),

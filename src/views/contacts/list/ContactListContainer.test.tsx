@@ -14,6 +14,8 @@ import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
 import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
 import { ContactListContainer } from './ContactListContainer';
+import { getDefaultViewState } from './contactListViewState';
+import { FoundContacts } from './FoundContacts';
 
 let sandbox: RunningSandbox;
 let network: ReturnType<typeof watchNetwork>;
@@ -55,6 +57,15 @@ test('typing asks once, for the last text; a contact opens by its id in the faci
   expect(open).toHaveBeenCalledWith(expect.stringMatching(/\w{8}/));
 });
 
+test('a list that is pulled down before the search has gone out searches for what is typed', async () => {
+  const found = new FoundContacts();
+  const search = { view: getDefaultViewState(), textFilter: '' };
+  found.search(search);
+  found.searchSoon({ ...search, textFilter: 'jensen clara' });
+  found.reload();
+  await waitFor(() => expect(found.rows.getCurrent().rows).toHaveLength(1));
+});
+
 test('a failed search claims nothing and can be tried again', async () => {
   jest.spyOn(LoggingService, 'error').mockImplementation();
   render(<ContactListContainer />);
@@ -83,9 +94,15 @@ test('counts follow the activities of other screens, and in the end the platform
   EventAggregatorService.publishTaskAdded({ ...task, done: true });
   await screen.findByText('Today');
   expect(screen.getByText('1 activity')).toBeTruthy();
-  // The platform never heard of them
+  // The platform never heard of them, nor do the people of an activity tell who has left it
   repair();
-  EventAggregatorService.publishTaskDoneChanged({ taskId: '', done: false, userIds: [userId] });
+  EventAggregatorService.publishTaskUpdated({
+    ...task,
+    users: [],
+    done: false,
+    wasDone: false,
+    formerUserIds: [userId],
+  });
   await waitForElementToBeRemoved(() => screen.queryAllByText(/activit|Today/));
 });
 

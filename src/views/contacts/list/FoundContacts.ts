@@ -1,10 +1,13 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
+import { getUserIds } from '@/services/agenda/activityRequests';
+import { withContactData } from '@/services/agenda/contactRows';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { debounceByKey } from '@/services/lists/debounceByKey';
+import { LoadSequence } from '@/services/lists/LoadSequence';
 import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -41,6 +44,9 @@ export class FoundContacts {
   readonly rows = new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId });
   private latest?: ContactSearch;
   private readonly typing = debounceByKey((_: 'text', search: ContactSearch) => this.search(search));
+  private readonly reads = new LoadSequence();
+  /** By their user ids: what the platform counts for them is not known yet. */
+  private readonly unsure = new Set<string>();
 
   readonly search = (search: ContactSearch): void => {
     this.typing.cancel('text');
@@ -48,8 +54,11 @@ export class FoundContacts {
     void this.rows.load((range) => findContacts(search, range), JSON.stringify(search));
   };
 
-  /** Waits for the last letter. */
-  readonly searchSoon = (search: ContactSearch): void => this.typing('text', search);
+  /** Waits for the last letter. Whoever pulls the list down meanwhile waits no longer. */
+  readonly searchSoon = (search: ContactSearch): void => {
+    this.latest = search;
+    this.typing('text', search);
+  };
 
   readonly reload = (): void => {
     if (this.latest) this.search(this.latest);
@@ -70,12 +79,7 @@ export class FoundContacts {
           isMultiUserTask: true,
           users: userIds.map((userId) => ({ userId, name: '' })),
         }),
-      contactDataUpdated: ({ contactId, firstName, lastName, email }) =>
-        this.rows.update((rows) =>
-          rows.map((row) =>
-            row.facilityUserId === contactId ? { ...row, firstName, lastName, email } : row,
-          ),
-        ),
+      contactDataUpdated: (data) => this.rows.update((rows) => withContactData(rows, data)),
     });
     return () => {
       stop();
@@ -85,18 +89,24 @@ export class FoundContacts {
 
   /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */
   private async note(activity: Activity, isInteraction = true): Promise<void> {
-    const { users = [] } = activity;
+    const userIds = [...getUserIds(activity.users), ...(activity.formerUserIds ?? [])];
     const concerned = this.rows
       .getCurrent()
-      .rows.filter((row) => users.some(({ userId }) => userId === row.userId))
+      .rows.filter(({ userId }) => userIds.includes(userId))
       .map((row) => ({ ...row }));
     if (!concerned.length) return;
     if (isInteraction) TaskUtils.updateUsersLastInteractionDate(concerned, activity);
     this.show(TaskUtils.updateUsersTaskCounter(concerned, activity));
 
+    concerned.forEach(({ userId }) => this.unsure.add(userId));
+    const isLatest = this.reads.start();
     await whenActivitiesAreSaved();
-    const answer = await RepositoryService.getContactsFromUsers(concerned.map(({ userId }) => userId));
-    this.show(answer.data ?? []);
+    if (!isLatest()) return;
+    const { data } = await RepositoryService.getContactsFromUsers([...this.unsure]);
+    // The next one asks for these too
+    if (!data || !isLatest()) return;
+    this.unsure.clear();
+    this.show(data);
   }
 
   private show(contacts: FacilityUserItem[]): void {
@@ -106,4 +116,7 @@ export class FoundContacts {
   }
 }
 
-type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & { wasDone?: boolean };
+type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & {
+  wasDone?: boolean;
+  formerUserIds?: string[];
+};

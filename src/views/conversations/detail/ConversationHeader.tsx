@@ -23,14 +23,14 @@ export interface Person {
   isNew?: boolean;
 }
 
-/** What the opener knew, unless a part of it was missing and the member is known by now. */
+/** What the opener knew, until the member is known: they may be called otherwise by now. */
 export function getPerson(
   params: MainRoutes['conversationDetail'],
   member: Member | undefined,
   conversationTitle?: string,
 ): Person {
-  const { pictureUrl, picturePlaceholderText, userDorLevel, userIsNew } = params;
-  if (!member || (params.title && pictureUrl && picturePlaceholderText)) {
+  if (!member) {
+    const { pictureUrl, picturePlaceholderText, userDorLevel, userIsNew } = params;
     const title = params.title || conversationTitle;
     const placeholderText =
       picturePlaceholderText || TextUtils.getUserPicturePlaceholderText(undefined, undefined, title);

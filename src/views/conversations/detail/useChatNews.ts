@@ -24,6 +24,8 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
     conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
     conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
     assignedStaffAdded: ({ roleId }) => void (roleId === roles.coach && chat.loadMember()),
+    contactDataUpdated: ({ contactId }) =>
+      void (contactId === chat.getCurrent().member?.facilityUserId && chat.loadMember()),
     conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),
     messagesMissed: chat.reload,
   });

@@ -34,8 +34,11 @@ export class FoundConversations {
     return this.rows.load((range) => searchConversations(search, range), `${search.assignee} ${search.text}`);
   };
 
-  /** Waits for the last letter. */
-  readonly searchSoon = (search: ConversationSearch): void => this.typing('text', search);
+  /** Waits for the last letter. Whoever pulls the list down meanwhile waits no longer. */
+  readonly searchSoon = (search: ConversationSearch): void => {
+    this.latest = search;
+    this.typing('text', search);
+  };
 
   /** Pulled down. */
   readonly refresh = async (): Promise<void> => {

@@ -27,6 +27,7 @@ export class LiveConversations {
       messageReceived: (message) => void this.receive(message),
       messagesMissed: readAgain,
       conversationUpdated: readAgain,
+      contactDataUpdated: readAgain,
       conversationReadChanged: ({ conversationId, read }) => {
         if (conversationId && read) this.mark(conversationId, 0);
       },

@@ -6,6 +6,7 @@ import {
   whenActivitiesAreSaved,
 } from '@/services/agenda/activityActions';
 import { withDone } from '@/services/agenda/activityChanges';
+import { getUserIds } from '@/services/agenda/activityRequests';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';
@@ -133,9 +134,11 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
       throw error;
     }
     const after = changes.reduce((data, change) => change(data), this.accepted);
+    const { done, users } = this.toItem(before);
     EventAggregatorService.publishTaskUpdated({
       ...this.toItem(after),
-      wasDone: !!this.toItem(before).done,
+      wasDone: !!done,
+      formerUserIds: getUserIds(users),
     });
   }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { withContactData } from '@/services/agenda/contactRows';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { type FacilityUserItem, searchContactsSortFields } from '@/services/domain/contacts';
 import { sortOrder } from '@/services/domain/platform';
@@ -51,7 +52,12 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
       ),
     );
   };
-  useEvents({ refreshTodo: load, taskAdded: noteInteraction, taskUpdated: noteInteraction });
+  useEvents({
+    refreshTodo: load,
+    taskAdded: noteInteraction,
+    taskUpdated: noteInteraction,
+    contactDataUpdated: (data) => contacts.update((latest) => withContactData(latest, data)),
+  });
 
   return (
     <WhosIn

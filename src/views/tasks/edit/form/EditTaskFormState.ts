@@ -106,3 +106,9 @@ export const subTypesOf = (type: AppointmentTypeItem | undefined): Record<string
 /** One done contact makes the activity done. */
 export const isDone = ({ taskType, taskDone, members }: EditTaskFormState): boolean =>
   isShared(taskType) ? members.some(({ done }) => done) : taskDone;
+
+/** What the other screens are told of the activity before it was changed. */
+export const getFormerState = (form: EditTaskFormState) => ({
+  wasDone: isDone(form),
+  formerUserIds: form.members.map(({ id }) => id),
+});

@@ -7,7 +7,7 @@ import { explainFailedSave, showAlertPrompt, showError, showErrorSticky } from '
 import type { ActivityEditor } from '../ActivityEditor';
 import { checkContact, type RefusedContact } from '../checks/contactChecks';
 import { isOfSeries, planAppointment } from '../form/appointmentPlan';
-import { isDone, isService, isShared } from '../form/EditTaskFormState';
+import { getFormerState, isService, isShared } from '../form/EditTaskFormState';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
 import { deleteTask } from './deleteTask';
@@ -61,7 +61,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     const task = mapTask(
       await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined)),
     );
-    if (saved) publishTaskUpdated({ ...task, wasDone: isDone(initial) });
+    if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
     else publishTaskAdded(task);
   }
 

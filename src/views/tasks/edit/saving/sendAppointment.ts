@@ -16,7 +16,12 @@ import {
   planAppointment,
   type SavedAppointment,
 } from '../form/appointmentPlan';
-import { type ActivityContact, type EditTaskFormState, isDone, isShared } from '../form/EditTaskFormState';
+import {
+  type ActivityContact,
+  type EditTaskFormState,
+  getFormerState,
+  isShared,
+} from '../form/EditTaskFormState';
 import { explainBookings, explainUnbookings, forEach } from './bookingNotices';
 
 /** Contacts could not be booked or unbooked; the message says who and why. */
@@ -43,7 +48,7 @@ export async function updateAppointment(
   { form, initial }: EditedActivity,
   saved: SavedAppointment,
   note?: string,
-): Promise<(CalendarItem & { wasDone: boolean }) | undefined> {
+): Promise<(CalendarItem & ReturnType<typeof getFormerState>) | undefined> {
   const ofSeries = isOfSeries(saved);
   const plan = planAppointment(form, initial, ofSeries);
   if (isEmptyPlan(plan)) return undefined;
@@ -66,7 +71,7 @@ export async function updateAppointment(
       isSingleOccurrence: saved.appointment.isSingleOccurrence,
       ...(isRebooked && { oldId }),
     }),
-    wasDone: isDone(initial),
+    ...getFormerState(initial),
   };
 }
 
