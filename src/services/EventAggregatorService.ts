@@ -29,7 +29,7 @@ interface Events {
   /** The live connection was away for a while: messages may have come of which nobody was told. */
   messagesMissed: undefined;
   staffAvailabilitiesChanged: undefined;
-  /** The id of the service whose booking or update failed. */
+  /** The id of the activity whose save failed. Some of it may be saved all the same. */
   serviceErrored: string;
   /** Without an id and with `read` off: the unread messages must be counted again. */
   conversationReadChanged: { conversationId?: string; read: boolean };

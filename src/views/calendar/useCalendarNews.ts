@@ -51,7 +51,6 @@ export function useCalendarNews({
     taskAdded: add,
     taskDeleted: (task) => change((events) => deleteTask(task, events, week)),
     taskUpdated: () => refresh(),
-    // Some of its contacts may have been booked or unbooked
     serviceErrored: () => refresh(),
     classUpdated: (update) => change((events) => updateClassParticipants(update, events)),
     staffAvailabilitiesChanged: () => refresh({ onlyAvailability: !isLoading }),

@@ -74,7 +74,9 @@ test('ticks in a row go out as one save, and a change made meanwhile follows wit
     [false, true, 4],
     [true, true, 3],
   ]);
-  expect((await findTask(group)).enrolledMembers).toHaveLength(3);
+  const { enrolledMembers, subTaskType } = await findTask(group);
+  expect(enrolledMembers).toHaveLength(3);
+  expect(platform.network.sentTo('/SaveTask')).toMatchObject([{ subTaskType }, { subTaskType }]);
 });
 
 test('a refused mark of the whole task gives every member their own back, and nobody hears of it', async () => {

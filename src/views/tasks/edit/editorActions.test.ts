@@ -137,8 +137,10 @@ test.each([
   await save();
   expect(refused).toMatchObject([{ upselling: true, message: expect.stringContaining('required product') }]);
   expect([log, await isBooked(editor, name)]).toEqual([[], false]);
-  await settled(() => refused[0].onOverride('Pays tomorrow'));
+  const bookings = platform.network.sentTo('ook?').length;
+  await settled(() => ['Pays tomorrow', 'Tapped twice'].forEach(refused[0].onOverride));
   expect([log.at(-1), await isBooked(editor, name)]).toEqual([['closed'], true]);
+  expect(platform.network.sentTo('ook?')).toHaveLength(bookings + 1);
 });
 
 test('of a group, those who leave are unbooked and those who join are booked, whatever else changes', async () => {
@@ -182,12 +184,15 @@ test('a new task whose answer gets lost is there once', async () => {
   platform.network.lose('/SaveTask');
   const repair = platform.network.refuse('/Tasks?');
   await save();
-  expect([log, platform.notices()]).toEqual([[], ['No answer came. It may have been saved all the same.']]);
+  expect([log, platform.notices()]).toEqual([
+    [['errored']],
+    ['No answer came. It may have been saved all the same.'],
+  ]);
 
   repair();
   editor.change((form) => ({ ...form, notes: 'About the plan' }));
   await save();
-  expect(log).toEqual([['added', 'Meeting', 1], ['closed']]);
+  expect(log.slice(1)).toEqual([['added', 'Meeting', 1], ['closed']]);
   const { staff } = RepositoryService.getLoggedStaff();
   const { data } = await RepositoryService.getStaffTasks(
     staff!.staffId,

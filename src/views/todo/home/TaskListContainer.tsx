@@ -79,7 +79,6 @@ export function TaskListContainer({
     // Its publisher may go on changing it
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: load,
-    // Some of its contacts may have been booked or unbooked
     serviceErrored: load,
     taskDeleted: ({ id }) => section.update(without(id)),
   });

@@ -46,12 +46,10 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     }
   }
 
-  /** What the platform has done in part can't be done again: then the editor closes, and the screen below reloads. */
+  /** Something may be saved all the same: the screens below look. What is done in part can't be done again. */
   function tellFailure(error: unknown): void {
-    if (!(error instanceof BookingsFailed)) return showError(explainFailedSave(error));
-    const { saved, form } = editor.activity;
-    publishServiceErrored(saved?.kind === 'service' ? saved.address.id : (form.taskType?.id ?? ''));
-    if (!error.isPartlyDone) return showError(error.message);
+    publishServiceErrored(editor.params.id ?? editor.activity.form.taskType?.id ?? '');
+    if (!(error instanceof BookingsFailed && error.isPartlyDone)) return showError(explainFailedSave(error));
     showErrorSticky(error.message);
     screen.close();
   }

@@ -25,7 +25,7 @@ import {
 import { explainBookings, explainUnbookings, forEach } from './bookingNotices';
 
 /** Contacts could not be booked or unbooked; the message says who and why. */
-export class BookingsFailed extends Error {
+export class BookingsFailed extends PlatformError {
   constructor(
     message: string,
     /** Others were, so that the form does not tell any more what the platform has. */

@@ -35,10 +35,10 @@ async function loadSlots(question: string): Promise<Date[]> {
   );
 }
 
-/** The next one from now on; the first where all are past. */
-export function getNearestSlot(slots: Date[], now: Date): Date | undefined {
+/** The next one from then on; the first where all are before. */
+export function getNearestSlot(slots: Date[], time: Date): Date | undefined {
   const waitFor = (slot: Date) => {
-    const minutes = I18nService.dateDiff(slot, now, 'minutes');
+    const minutes = I18nService.dateDiff(slot, time, 'minutes');
     return minutes < 0 ? Infinity : minutes;
   };
   return [...slots].sort((a, b) => waitFor(a) - waitFor(b) || a.getTime() - b.getTime())[0];
@@ -65,7 +65,7 @@ export function useFreeSlots(
     slots.sort((a, b) => a.getTime() - b.getTime());
     setAnswer({ question: asked, slots });
     if (has(slots, form.startTime)) return;
-    const start = bookedStart ?? getNearestSlot(slots, new Date());
+    const start = bookedStart ?? getNearestSlot(slots, form.startTime ?? new Date());
     const times = start
       ? startingAt(start, form.taskType?.duration)
       : { startTime: undefined, endTime: undefined };
