@@ -122,8 +122,7 @@ test('a contact joins as done where others are, and only once', async () => {
 
 test('a deleted task says so, also when that happens while it is open; without an answer nobody claims it', async () => {
   const { taskId } = await open(group, () => platform.network.lose('/Details'));
-  await screen.findByText(failed);
-  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  // It is asked again by itself; a task that was taken for deleted would not be
   await screen.findByRole('heading', { name: '4/8 enrolled' });
 
   await RepositoryService.deleteTask(taskId, true);
