@@ -99,12 +99,6 @@ export function PopupMenu({
 
   useImperativeHandle(ref, () => ({ open, close, isOpen: () => isOpen.current }));
 
-  const isScreenShown = useIsScreenShown();
-  const closeWithScreen = useEffectEvent(close);
-  useEffect(() => {
-    if (!isScreenShown) closeWithScreen();
-  }, [isScreenShown]);
-
   return (
     <>
       {trigger && (
@@ -120,6 +114,7 @@ export function PopupMenu({
       {visible && (
         <Modal transparent statusBarTranslucent animationType="none" onRequestClose={close}>
           <PopupMenuContext value={{ close }}>
+            <CloseWithScreen />
             <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>
               <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
                 <Pressable
@@ -137,6 +132,16 @@ export function PopupMenu({
       )}
     </>
   );
+}
+
+/** Follows the screen while the menu is open: a list has a menu in each of its rows. */
+function CloseWithScreen() {
+  const { close } = usePopupMenu();
+  const isScreenShown = useIsScreenShown();
+  useEffect(() => {
+    if (!isScreenShown) close();
+  }, [isScreenShown, close]);
+  return null;
 }
 
 const styles = StyleSheet.create({
