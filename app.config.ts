@@ -19,6 +19,8 @@ const config: ExpoConfig = {
     buildNumber: '1',
     supportsTablet: false,
     googleServicesFile: process.env.FIREBASE_IOS_FILE ?? './config/firebase/GoogleService-Info.plist',
+    // The phone's own pages, such as its camera and photos, would all speak English.
+    infoPlist: { CFBundleAllowMixedLocalizations: true },
   },
   android: {
     package: 'com.kelvora.pro',
@@ -26,6 +28,10 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#0D0D0D' },
     // Forms and sheets reckon with a window that the keyboard moves, not one that shrinks.
     softwareKeyboardLayoutMode: 'pan',
+    // To draw over other apps, which only the menu of a development build does; that one asks for it itself.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // What was typed about members stays on the phone, as it does on iPhones.
+    allowBackup: false,
     googleServicesFile: process.env.FIREBASE_ANDROID_FILE ?? './config/firebase/google-services.json',
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/icon.png' },

@@ -13,10 +13,13 @@ import { stackScreens } from './stackScreens';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 
-const unanimated: (keyof MainRoutes)[] = ['logout', 'videoFullScreen'];
+/** The picture of a message stands above its screen, which would slide away empty. */
+const unanimated: (keyof MainRoutes)[] = ['logout', 'videoFullScreen', 'conversationattachmentview'];
 
 const options: NativeStackNavigationOptions = {
   headerShown: false,
+  // Newer iPhones would leave at any swipe to the right, also at the one that closes a row again
+  fullScreenGestureEnabled: false,
   contentStyle: { backgroundColor: Theme.background.default },
 };
 

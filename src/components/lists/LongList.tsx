@@ -13,9 +13,11 @@ export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'L
   prompt?: boolean;
 }
 
-/** New rows come one a frame, so that scrolling never waits for several of them. */
-const rowByRow = {
-  initialNumToRender: 8,
+/**
+ * In browsers new rows come one a frame, so that scrolling never waits for several of them. Phones scroll without the
+ * app's code, into blank space if it is no further ahead.
+ */
+const rowByRow = Platform.OS === 'web' && {
   maxToRenderPerBatch: 1,
   updateCellsBatchingPeriod: 16,
   windowSize: 5,
@@ -39,6 +41,7 @@ export function LongList<Row>({
   const calmData = useDeferredValue(data);
   return (
     <FlatList
+      initialNumToRender={8}
       {...rowByRow}
       {...props}
       data={prompt ? data : calmData}

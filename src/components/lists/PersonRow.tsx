@@ -75,7 +75,7 @@ export function PersonRow({
           />
           <View style={styles.texts}>
             {!!overline && (
-              <Typography variant="note" uppercase style={styles.overline}>
+              <Typography variant="callout" uppercase style={styles.overline}>
                 {overline}
               </Typography>
             )}
@@ -115,6 +115,6 @@ const styles = StyleSheet.create({
   inset: { paddingLeft: 16 },
   pressed: { backgroundColor: Colors.listItemPressedBackground },
   texts: { flex: 1, gap: 4 },
-  overline: { fontWeight: '700' },
+  overline: { fontSize: 10 },
   trailing: { justifyContent: 'center', paddingRight: 16 },
 });

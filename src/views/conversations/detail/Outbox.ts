@@ -151,10 +151,14 @@ export class Outbox {
 }
 
 /** The message has not even been passed on. */
-class NotReady extends Error {}
+class NotReady extends Error {
+  constructor(override readonly cause: unknown) {
+    super();
+  }
+}
 
 function notReady(cause: unknown): never {
-  throw new NotReady('', { cause });
+  throw new NotReady(cause);
 }
 
 async function createConversation(mainUserId: string, member: Member): Promise<Conversation> {

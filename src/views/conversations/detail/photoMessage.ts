@@ -20,6 +20,8 @@ export const thumbnailBox = { width: 200, height: 200 };
 export async function pickPhoto(source: PhotoSource): Promise<PickedPhoto | undefined> {
   let permission = await phonePhotos.getPermission(source);
   if (permission === 'denied') permission = await phonePhotos.requestPermission(source);
+  // Who has just said no is not asked again by the camera itself
+  if (permission === 'denied') return undefined;
   if (permission !== 'blocked') return phonePhotos.pick(source);
 
   const reason = I18nService.t(source === 'camera' ? 'S413' : 'S414');

@@ -140,7 +140,7 @@ function LastMessage({ message: { text, attachments, author }, unreadMessageCoun
       </View>
       {isUnread && (
         <View style={styles.badge}>
-          <Typography color="contrast" style={styles.count}>
+          <Typography variant="callout" color="contrast" style={styles.count}>
             {unreadMessageCount}
           </Typography>
         </View>
@@ -164,6 +164,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Theme.primary.main,
   },
-  count: { fontSize: 9, lineHeight: 11, fontWeight: '700' },
+  count: { fontSize: 9, lineHeight: 11 },
   actionLabel: { marginTop: 4, lineHeight: 13 },
 });
