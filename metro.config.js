@@ -1,5 +1,8 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
+// Expo's own `fetch` never ends where a phone loses the connection in the middle of an answer (expo/expo#50213).
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 const config = getDefaultConfig(__dirname);
 const { getTransformOptions } = config.transformer;
 
