@@ -5,13 +5,12 @@ import { I18nService } from '@/services/I18nService';
 
 import type { DateTimePickerProps } from './DateTimePickerProps';
 
-/** Android has a dialog for it. */
+/** Android has a dialog for it, without a title. */
 export function DateTimePicker({ open, mode, value, spinner, onConfirm, ...props }: DateTimePickerProps) {
   const show = useEffectEvent(() =>
     DateTimePickerAndroid.open({
       mode,
       value: value ?? new Date(),
-      title: props.title,
       minimumDate: props.minimumDate,
       maximumDate: props.maximumDate,
       display: spinner ? 'spinner' : 'default',

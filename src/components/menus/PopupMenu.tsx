@@ -10,7 +10,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import { Animated, Easing, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Keyboard, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { I18nService } from '@/services/I18nService';
 import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
@@ -83,6 +83,8 @@ export function PopupMenu({
   const open = () => {
     if (isOpen.current) return;
     isOpen.current = true;
+    // On iPhones it would stay, over the panel
+    Keyboard.dismiss();
     setStage('shown');
     move(1);
     onOpen?.();
@@ -112,7 +114,13 @@ export function PopupMenu({
         </Pressable>
       )}
       {visible && (
-        <Modal transparent statusBarTranslucent animationType="none" onRequestClose={close}>
+        <Modal
+          transparent
+          statusBarTranslucent
+          navigationBarTranslucent
+          animationType="none"
+          onRequestClose={close}
+        >
           <PopupMenuContext value={{ close }}>
             <CloseWithScreen />
             <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>

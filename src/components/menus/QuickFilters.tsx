@@ -61,9 +61,7 @@ export function QuickFilters({ filters, areFiltersApplied, children }: QuickFilt
         Content={areFiltersApplied && <View style={styles.applied} />}
         onPress={() => menu.current?.open()}
       />
-      <PopupMenu ref={menu} onOpen={Keyboard.dismiss}>
-        {children}
-      </PopupMenu>
+      <PopupMenu ref={menu}>{children}</PopupMenu>
     </View>
   );
 }
