@@ -105,7 +105,9 @@ export function CollapsingPage({
         onContentSizeChange={(_width, height) => {
           if (height > windowHeight) setCollapses(true);
         }}
-        onScrollEndDrag={settle}
+        // A page that was tossed runs on first
+        onScrollEndDrag={({ nativeEvent }) => !nativeEvent.velocity?.y && settle()}
+        onMomentumScrollEnd={settle}
         // Browsers report no end of a drag
         onTouchEnd={settle}
         contentContainerStyle={collapses && { minHeight: windowHeight + COLLAPSED }}

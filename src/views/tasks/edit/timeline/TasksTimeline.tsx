@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { Image, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
@@ -43,6 +43,8 @@ export const TasksTimeline = memo(function TasksTimeline({
   const { width: windowWidth } = useWindowDimensions();
   const frame = startTime && endTime && { start: startTime, end: endTime };
   const offset = frame && getOffsetToShow(frame, windowWidth);
+  // Phones would jump to each new one
+  const [firstOffset] = useState({ x: offset ?? 0, y: 0 });
 
   useEffect(() => {
     if (offset !== undefined) strip.current?.scrollTo({ x: offset, animated: true });
@@ -54,7 +56,7 @@ export const TasksTimeline = memo(function TasksTimeline({
         ref={strip}
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentOffset={{ x: offset ?? 0, y: 0 }}
+        contentOffset={firstOffset}
         style={styles.strip}
         contentContainerStyle={styles.content}
       >
