@@ -87,6 +87,7 @@ export function SearchList({
     </ErrorBoundary>
   );
 
+  const emptyText = <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text>;
   const listProps = {
     testID: 'search-list',
     keyExtractor: keyOf,
@@ -94,7 +95,7 @@ export function SearchList({
     refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
     onEndReached: onFetchMore,
     onEndReachedThreshold: DeviceUtils.isAndroid() ? 0.1 : 0,
-    ListEmptyComponent: isEmpty ? <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text> : null,
+    ListEmptyComponent: isEmpty ? emptyText : null,
     ListFooterComponent: loadingMore ? (
       <View style={styles.loader}>
         <CircularLoader />
@@ -125,6 +126,9 @@ export function SearchList({
           stickySectionHeadersEnabled
           renderItem={renderRow}
           renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
+          // Its headers stay, so that it never counts as empty
+          ListEmptyComponent={null}
+          ListFooterComponent={sections.every(({ data }) => !data.length) ? emptyText : null}
         />
       ) : (
         <FlatList

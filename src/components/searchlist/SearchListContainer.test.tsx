@@ -153,6 +153,8 @@ describe('a search on the phone', () => {
     });
     search('tom');
     expect([shows('ROLES'), shows('Trainer'), shows('Becker Tom')]).toEqual([true, false, true]);
+    search('nobody');
+    expect([shows('ROLES'), shows('No results found for your search.')]).toEqual([true, true]);
   });
 });
 

@@ -96,6 +96,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
     <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+      {!lists && !isLoading && <ComponentError text={I18nService.t('S30')} onRetry={props.onRetry} />}
       {form.taskType ? (
         <TypeRows
           type={form.taskType}
@@ -105,10 +106,8 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           showsSubTypeError={props.subTypeTouched && lacksSubType(form)}
           actions={actions}
         />
-      ) : isLoading ? (
-        <Skeleton height={44} style={styles.awaited} />
       ) : (
-        <ComponentError text={I18nService.t('S30')} onRetry={props.onRetry} />
+        isLoading && <Skeleton height={44} style={styles.awaited} />
       )}
       <OperatorRow
         operator={form.operator}

@@ -1,0 +1,55 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { taskStatus } from '@/services/domain/tasks';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import * as notices from '@/services/notices';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { openPlatform } from '../../../../sandbox/openPlatform';
+import { EditTaskScreen } from './EditTaskContainer';
+
+const now = new Date(2027, 2, 10, 12);
+const platform = openPlatform({ now });
+const Main = createNativeStackNavigator<MainRoutes>();
+const Below = () => null;
+
+const findTask = async () => {
+  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
+  const answer = await RepositoryService.getStaffTasks(staffId, now, now, true, false, true, taskStatus.toDo);
+  return answer.data!.items[0];
+};
+
+test('without what the facility offers nothing is saved, and what was typed meanwhile stays', async () => {
+  const { taskId: id } = await findTask();
+  const repair = platform.network.refuse('/LibraryTaskTypeItems');
+  render(
+    <NavigationContainer
+      ref={NavigationService.navigationRef}
+      initialState={{
+        routes: [{ name: 'taskscalendar' }, { name: 'editTask', params: { appointmentType: 'task', id } }],
+      }}
+    >
+      <Main.Navigator screenOptions={{ headerShown: false }}>
+        <Main.Screen name="taskscalendar" component={Below} />
+        <Main.Screen name="editTask" component={EditTaskScreen} />
+      </Main.Navigator>
+    </NavigationContainer>,
+    { wrapper: BottomModalLayer },
+  );
+  const retry = await screen.findByRole('button', { name: 'Try again' });
+  fireEvent.changeText(screen.getByLabelText('Notes'), 'Bad knee');
+  const ask = jest.spyOn(notices, 'showGenericAlert').mockImplementation();
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(ask.mock.lastCall?.[2].map(({ text }) => text)).toEqual(['Cancel', 'Do not save']);
+
+  repair();
+  fireEvent.press(retry);
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(NavigationService.isCurrentView('taskscalendar')).toBe(true));
+  expect((await RepositoryService.getTaskDetail(id)).data?.notes).toBe('Bad knee');
+});
