@@ -93,7 +93,10 @@ test('counts follow the activities of other screens, and in the end the platform
   EventAggregatorService.publishTaskUpdated({ ...task, done: false, wasDone: false });
   EventAggregatorService.publishTaskAdded({ ...task, done: true });
   await screen.findByText('Today');
-  expect(screen.getByText('1 activity')).toBeTruthy();
+  EventAggregatorService.publishTaskAdded({ ...task, done: false });
+  await screen.findByText('2 activities');
+  EventAggregatorService.publishTaskDeleted({ ...task, done: false });
+  await screen.findByText('1 activity');
   // The platform never heard of them, nor do the people of an activity tell who has left it
   repair();
   EventAggregatorService.publishTaskUpdated({
