@@ -37,6 +37,25 @@ test('a search finds a member among thousands; the filters are kept from one sta
   await expect(page.getByText('No results found for your search.')).toBeVisible();
 });
 
+test('a member who gets another name has it on all screens that are open', async ({ page }) => {
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await page.getByRole('button', { name: /^Cohen Daniel/ }).click();
+  await page.getByRole('button', { name: 'Cohen Daniel', exact: true }).click();
+  await page.getByRole('button', { name: 'Edit' }).last().click();
+  await page.getByRole('textbox', { name: 'Surname' }).fill('Cohen-Lee');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('heading', { name: 'Cohen-Lee Daniel' })).toBeVisible();
+
+  const back = page.getByRole('button', { name: 'Back', exact: true }).last();
+  await back.click();
+  await expect(page.getByRole('button', { name: 'Cohen-Lee Daniel', exact: true })).toBeVisible();
+  await back.click();
+  await expect(page.getByRole('button', { name: /^Cohen-Lee Daniel/ })).toBeVisible();
+  await page.getByRole('tab', { name: 'To do' }).click();
+  await expect(page.getByText('Cohen-Lee Daniel').first()).toBeVisible();
+});
+
 async function openPersonalData(page: Page) {
   await openContacts(page);
   await search(page).fill('clara jensen');

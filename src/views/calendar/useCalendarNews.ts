@@ -51,6 +51,7 @@ export function useCalendarNews({
     taskAdded: add,
     taskDeleted: (task) => change((events) => deleteTask(task, events, week)),
     taskUpdated: () => refresh(),
+    contactDataUpdated: () => refresh(),
     serviceErrored: () => refresh(),
     classUpdated: (update) => change((events) => updateClassParticipants(update, events)),
     staffAvailabilitiesChanged: () => refresh({ onlyAvailability: !isLoading }),

@@ -42,6 +42,7 @@ export class PagedActivities {
     return EventAggregatorService.follow({
       taskAdded: (item) => this.add(item),
       taskUpdated: (item) => this.update(item),
+      contactDataUpdated: () => void this.rows.readAgain(),
       taskDeleted: (item) => {
         if (!this.actions.isOwnDeletion(item)) this.rows.update(without(item.id));
       },

@@ -22,6 +22,8 @@ export function useActivityPage<Data>(activity: OpenActivity<Data>) {
     taskDeleted: (item) => activity.concerns(item) && void activity.readAgain(),
     taskDoneChanged: ({ taskId }) => taskId === activity.id && void activity.readAgain(),
     serviceErrored: (id) => id === activity.id && void activity.readAgain(),
+    // One of its contacts may be called otherwise now
+    contactDataUpdated: () => void activity.readAgain(),
     pushOpened: (id) => id === activity.id && void activity.readAgain(),
   });
   useEffect(() => {

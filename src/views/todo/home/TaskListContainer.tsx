@@ -79,6 +79,7 @@ export function TaskListContainer({
     // Its publisher may go on changing it
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: load,
+    contactDataUpdated: load,
     serviceErrored: load,
     taskDeleted: ({ id }) => section.update(without(id)),
   });
