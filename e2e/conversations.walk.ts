@@ -50,7 +50,8 @@ test('what others write raises its conversation and the badge, also after the co
 test('a first message to a member makes a conversation, and the member answers', async ({ page }) => {
   await signIn(page);
   await openTab(page);
-  await page.getByRole('button', { name: 'New conversation' }).click();
+  // Where this button was, the search that it opens has the one that closes it
+  await page.getByRole('button', { name: 'New conversation' }).dblclick();
   await page.getByRole('textbox', { name: 'Search' }).fill('Haddad Noor');
   await page.getByRole('button', { name: /Haddad Noor/ }).click();
   await writeMessage(page, 'Welcome to the club');

@@ -4,6 +4,7 @@ import {
 } from '@react-navigation/native-stack';
 
 import { Theme } from '@/components/theme/Theme';
+import { DoubleTapShield } from '@/components/touch/DoubleTapShield';
 import type { MainRoutes } from '@/services/navigation/routes';
 
 import { HomeScreen } from './HomeScreen';
@@ -28,7 +29,13 @@ export function MainStackScreen() {
   return (
     <Stack.Navigator
       screenOptions={options}
-      screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+      screenLayout={({ children }) => (
+        <>
+          <ScreenBoundary>{children}</ScreenBoundary>
+          {/* Where one screen has its plus, the next one has what saves or closes it. */}
+          <DoubleTapShield />
+        </>
+      )}
     >
       <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
       {stackScreens(mainScreens).map(({ name, component }) => (
