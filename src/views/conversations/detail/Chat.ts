@@ -1,6 +1,8 @@
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
 import { showGeneralFailure } from '@/services/notices';
+import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -49,6 +51,7 @@ export class Chat {
   };
   private screens = 0;
   private failedAt = -Infinity;
+  private stopAsking = () => {};
   private readonly listeners = new Set<() => void>();
 
   /** `recall` restores what the phone has kept of it, if anything. */
@@ -109,6 +112,7 @@ export class Chat {
   };
 
   readonly load = async (): Promise<void> => {
+    this.stopAsking();
     this.show({ isLoading: true, hasFailed: false });
     await this.recall();
     try {
@@ -117,6 +121,7 @@ export class Chat {
       // Else the screen itself says so
       if (this.view.list.total !== undefined) showGeneralFailure(error);
       this.show({ hasFailed: true });
+      if (isConnectionLost(error) && this.isOpen) this.stopAsking = askUntilAnswered(() => this.loadAll());
     }
     this.show({ isLoading: false });
   };
@@ -138,6 +143,7 @@ export class Chat {
 
   readonly close = (): void => {
     this.screens--;
+    if (!this.isOpen) this.stopAsking();
     const { conversation, list } = this.view;
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id, false);
     const lastId = conversation?.lastMessage?.id;
@@ -166,6 +172,8 @@ export class Chat {
       this.show({ member });
       if (member) void canViewMember(member).then((can) => this.show({ canViewMember: can }));
     } catch (error) {
+      // Then nothing else can be loaded, either
+      if (isConnectionLost(error)) throw error;
       showGeneralFailure(error);
     }
   };

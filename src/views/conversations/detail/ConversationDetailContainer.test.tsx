@@ -86,6 +86,13 @@ test('a message whose answer got lost is not sent again', async () => {
   expect(screen.getAllByText('Only once')).toHaveLength(1);
 });
 
+test('a chat that a lost connection has kept away comes with it', async () => {
+  platform.network.lose('GetByUserId');
+  await open(await findMember('Daniel Cohen'));
+  await screen.findAllByText(/^Cohen Daniel • /);
+  expect(screen.queryByText('Try again')).toBeNull();
+});
+
 test('what is written where the chat could not be opened goes out once, and opens it', async () => {
   const repair = platform.network.refuse('GetByUserId');
   await open(await findMember('Anna Bergström'));

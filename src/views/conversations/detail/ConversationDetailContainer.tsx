@@ -6,7 +6,6 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { showGeneralFailure } from '@/services/notices';
-import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { getChat } from './chats';
@@ -31,7 +30,6 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
 
   useEffect(() => {
     const { id, mainUserId } = params;
-    openCoachChannel();
     chat.open({ id, mainUserId });
     return chat.close;
     // The parameters that name the chat are the same as long as its screen lives

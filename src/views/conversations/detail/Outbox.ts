@@ -5,7 +5,6 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { showGeneralFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
-import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { readMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
@@ -107,8 +106,6 @@ export class Outbox {
     this.chat.take({ type: 'stored', id, message: readMessage(stored) });
     const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
     if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
-    // The answer comes live, and the connection may have given up in a dead spot
-    else openCoachChannel();
   }
 
   private forgetPhoto(id: string): void {

@@ -3,6 +3,8 @@ import { AppState } from 'react-native';
 
 import type { TypingNotice } from '@/services/domain/messaging';
 import { roles } from '@/services/domain/staff';
+import { showGeneralFailure } from '@/services/notices';
+import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 
@@ -14,6 +16,7 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
   const ownId = RepositoryService.getLoggedStaff().user?.id;
   const isFromOthers = ({ conversationId, authorId }: TypingNotice) =>
     conversationId === chat.id && authorId !== ownId;
+  const reloadMember = () => void chat.loadMember().catch(showGeneralFailure);
 
   useEvents({
     messageReceived(message) {
@@ -23,9 +26,9 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
     },
     conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
     conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
-    assignedStaffAdded: ({ roleId }) => void (roleId === roles.coach && chat.loadMember()),
+    assignedStaffAdded: ({ roleId }) => roleId === roles.coach && reloadMember(),
     contactDataUpdated: ({ contactId }) =>
-      void (contactId === chat.getCurrent().member?.facilityUserId && chat.loadMember()),
+      contactId === chat.getCurrent().member?.facilityUserId && reloadMember(),
     conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),
     messagesMissed: chat.reload,
   });
@@ -34,6 +37,13 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
     const subscription = AppState.addEventListener('change', (state) => state === 'active' && chat.reload());
     return () => subscription.remove();
   }, [chat]);
+
+  // After long in a dead spot the connection gives up; an open chat needs it
+  useEffect(() => {
+    openCoachChannel();
+    const timer = setInterval(openCoachChannel, 60_000);
+    return () => clearInterval(timer);
+  }, []);
 
   return typingId;
 }
