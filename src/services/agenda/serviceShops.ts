@@ -53,13 +53,17 @@ export class BookingRefused extends PlatformError {
   }
 }
 
-/** Both reject when the platform does not do it. */
+/** Both calls reject when the platform does not do it. */
 export interface ServiceShop {
+  /** Otherwise an appointment takes as long as its service always does. */
+  keepsEnd: boolean;
   book(service: ServiceToBook, participant: ParticipantToBook): Promise<Booking>;
   unbook(service: BookedService, userId: string): Promise<void>;
 }
 
 const olderShop: ServiceShop = {
+  keepsEnd: false,
+
   async book({ serviceId, staffId, startTime, notes, instructions, liveEvent }, { userId, participated }) {
     const answer = dataOf(
       await RepositoryService.bookService(
@@ -94,6 +98,8 @@ const olderShop: ServiceShop = {
 };
 
 const newerShop: ServiceShop = {
+  keepsEnd: true,
+
   async book(service, { userId, participated, notes }) {
     const answer = dataOf(
       await RepositoryService.bookServiceV2(
@@ -133,6 +139,8 @@ const isBookedAlready = (error: unknown) =>
 export async function getServiceShop(): Promise<ServiceShop> {
   const shop = (await hasOldServicesBooking()) ? olderShop : newerShop;
   return {
+    keepsEnd: shop.keepsEnd,
+
     async book(service, participant) {
       try {
         return await shop.book(service, participant);

@@ -13,7 +13,7 @@ import { checkedChanges } from './checks/checkedChanges';
 import type { RefusedContact } from './checks/contactChecks';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
-import { withStart } from './form/timeFrame';
+import { withEnd, withStart } from './form/timeFrame';
 import { withType } from './form/typeChange';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -101,8 +101,13 @@ test.each([
   await platform.signIn('sofia.lindgren', facility);
   const { editor, save } = await open();
   await fill(editor, 'Personal training', name);
+  let told: Date | undefined;
+  EventAggregatorService.follow({ taskAdded: ({ endTime }) => (told = endTime) });
+  editor.change(withEnd(new Date(2027, 2, 10, 21, 30)));
   await save();
   expect(log).toEqual([['added', 'Personal training', 1], ['closed']]);
+  const booked = await reopen(editor, name);
+  expect(told).toEqual(booked.editor.activity.form.endTime);
 
   const moved = await reopen(editor, name);
   const earlier = new Date(2027, 2, 10, 20, 30);

@@ -22,6 +22,7 @@ import {
   getFormerState,
   isShared,
 } from '../form/EditTaskFormState';
+import { startingAt } from '../form/timeFrame';
 import { explainBookings, explainUnbookings, forEach } from './bookingNotices';
 
 /** Contacts could not be booked or unbooked; the message says who and why. */
@@ -40,7 +41,12 @@ type Ids = Pick<CalendarItem, 'id' | 'bookingId'>;
 /** Gives what the other screens are told. The note says why somebody is booked against the rules. */
 export async function bookAppointment(form: EditTaskFormState, note?: string): Promise<CalendarItem> {
   const { id, bookingId } = await book(form, planAppointment(form), note);
-  return getAppointmentItem(form, { id: id ?? '', bookingId, isSingleOccurrence: true });
+  const { keepsEnd } = await getServiceShop();
+  const usualTimes = form.startTime && !keepsEnd && startingAt(form.startTime, form.taskType?.duration);
+  return getAppointmentItem(
+    { ...form, ...usualTimes },
+    { id: id ?? '', bookingId, isSingleOccurrence: true },
+  );
 }
 
 /** Sends what has changed, and gives what the other screens are told: nothing when nothing has. */
