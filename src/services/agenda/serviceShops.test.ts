@@ -1,5 +1,5 @@
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { findUserId } from '@/services/repository/testing/findUserId';
+import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../sandbox/openPlatform';
 import { findBooking, loadAppointment } from './appointments';

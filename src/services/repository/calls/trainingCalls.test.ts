@@ -4,7 +4,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { findUserId } from '@/services/repository/testing/findUserId';
+import { findUserId } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { getGroupWorkoutItems } from '@/services/training/workoutItems';
 

@@ -1,5 +1,5 @@
 import { platform } from '@/services/repository/platform';
-import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findContact } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
@@ -18,18 +18,7 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 async function find(name: string): Promise<[contactId: string, userId: string]> {
-  const order = ['FullName', 'Asc', 1, 1] as const;
-  const { data } = await RepositoryService.searchContacts(
-    false,
-    true,
-    false,
-    false,
-    name,
-    [],
-    null,
-    ...order,
-  );
-  const [{ facilityUserId, userId }] = data!.items;
+  const { facilityUserId, userId } = await findContact(name);
   return [facilityUserId, userId];
 }
 

@@ -7,6 +7,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findContact } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ContactDetailContainer } from './ContactDetailContainer';
@@ -22,18 +23,7 @@ beforeEach(() => {
 });
 
 async function open(name: string, onlyMine = false) {
-  const order = ['FullName', 'Asc', 1, 1] as const;
-  const found = await RepositoryService.searchContacts(
-    onlyMine,
-    true,
-    false,
-    false,
-    name,
-    [],
-    null,
-    ...order,
-  );
-  const { facilityUserId: contactId, userId } = found.data!.items[0];
+  const { facilityUserId: contactId, userId } = await findContact(name, onlyMine);
   const show = () =>
     render(<ContactDetailContainer route={{ key: 'a', name: 'contactDetail', params: { contactId } }} />);
   return { contactId, userId, show };

@@ -5,6 +5,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findContact } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { SelectRoleContainer } from './SelectRoleContainer';
@@ -12,18 +13,7 @@ import { SelectRoleContainer } from './SelectRoleContainer';
 const platform = openPlatform();
 
 test('who was chosen is saved beside the others; after a refusal one can choose again', async () => {
-  const order = ['FullName', 'Asc', 1, 1] as const;
-  const found = await RepositoryService.searchContacts(
-    true,
-    true,
-    false,
-    false,
-    'Jensen',
-    [],
-    null,
-    ...order,
-  );
-  const contactId = found.data!.items[0].facilityUserId;
+  const { facilityUserId: contactId } = await findContact('Jensen', true);
   const staffs = (await RepositoryService.getContactDetail(contactId)).data!.facilityData!.assignedStaffs!;
   const roles = (await RepositoryService.getRoles()).data!;
   const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();

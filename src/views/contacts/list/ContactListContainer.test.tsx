@@ -8,7 +8,7 @@ import { LoggingService } from '@/services/LoggingService';
 import { registerAlert } from '@/services/notices';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { platform } from '@/services/repository/platform';
-import { findUserId } from '@/services/repository/testing/findUserId';
+import { findUserId } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 

@@ -6,7 +6,7 @@ import { phonePhotos } from '@/device/photos';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { MessengerService } from '@/services/realtime/MessengerService';
-import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ConversationDetailContainer } from './ConversationDetailContainer';
@@ -19,13 +19,6 @@ jest.mock('@/device/fileUpload', () => ({ putFile: async () => 200 }));
 const failed = 'An error occurred.';
 const platform = openPlatform();
 beforeEach(() => void jest.spyOn(MessengerService, 'connect').mockResolvedValue());
-
-async function findMember(name: string) {
-  const found = await RepositoryService.searchContacts(
-    ...([false, true, false, false, name, null, null, 'FullName', 'Asc', 1, 1] as const),
-  );
-  return found.data?.items[0]?.userId ?? '';
-}
 
 async function open(mainUserId: string) {
   const params = { mainUserId };
@@ -57,7 +50,7 @@ const isSettled = (sent: number) =>
   );
 
 test('what is typed and what has failed is there when one comes back, and goes out once', async () => {
-  const clara = await findMember('Clara Jensen');
+  const clara = await findUserId('Clara Jensen');
   await open(clara);
   const repair = platform.network.refuse('CreateMessage');
   await write(' See you at six ');
@@ -79,7 +72,7 @@ test('what is typed and what has failed is there when one comes back, and goes o
 });
 
 test('a message whose answer got lost is not sent again', async () => {
-  await open(await findMember('Clara Jensen'));
+  await open(await findUserId('Clara Jensen'));
   platform.network.lose('CreateMessage');
   await write('Only once');
   await isSettled(1);
@@ -109,7 +102,7 @@ test('a conversation is created for the first message, and only when the platfor
   const heard: string[] = [];
   EventAggregatorService.subscribeMessageReceived((_, { message = '' }) => heard.push(message));
   const repair = platform.network.refuse('GetByUserId');
-  await open(await findMember('Noor Haddad'));
+  await open(await findUserId('Noor Haddad'));
   await write('Welcome');
   await screen.findByRole('button', { name: failed });
   expect(platform.network.sentTo('CreateGroupConversation')).toHaveLength(0);
@@ -137,7 +130,7 @@ test('a photo goes out under a plain name, and none of its files stays', async (
     .mocked(phonePhotos.resize)
     .mockImplementation(async (_, size) => ({ ...size, uri: `file:///${size.width}.jpg`, size: 7 }));
 
-  await open(await findMember('Clara Jensen'));
+  await open(await findUserId('Clara Jensen'));
   const repair = platform.network.refuse('GetUploadResourcesUrl');
   fireEvent.press(screen.getByRole('button', { name: 'Choose a picture' }));
   fireEvent.press(await screen.findByText('From library'));

@@ -11,6 +11,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ServiceDetailContainer } from './ServiceDetailContainer';
@@ -70,8 +71,7 @@ async function bookGroup(name: string) {
   const service = (await RepositoryService.getFacilityServices()).data?.services?.find(
     (one) => one.name === group,
   );
-  const search = [false, true, false, false, name, null, null, 'FullName', 'Asc', 1, 1] as const;
-  const [{ userId }] = (await RepositoryService.searchContacts(...search)).data?.items ?? [];
+  const userId = await findUserId(name);
   const startTime = new Date(2027, 2, 10, 21);
   await (await getServiceShop()).book({ serviceId: service?.id ?? '', staffId, startTime }, { userId });
 }

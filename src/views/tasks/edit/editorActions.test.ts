@@ -4,7 +4,7 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { EditTaskParams } from '@/services/navigation/routes';
 import * as notices from '@/services/notices';
-import { findUserId } from '@/services/repository/testing/findUserId';
+import { findUserId } from '@/services/repository/testing/findContact';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
