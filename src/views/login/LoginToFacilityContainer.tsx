@@ -48,12 +48,12 @@ export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
   );
 
   // Half signed in, there is no way back: the screen stays until the platform has answered.
-  const isDone = useRef(false);
+  const isStuck = useRef(loading);
   useLeaveGuard(loading, (leave) => {
-    if (isDone.current) leave();
+    if (!isStuck.current) leave();
   });
   function leaveTo(open: () => void): void {
-    isDone.current = true;
+    isStuck.current = false;
     open();
   }
 
@@ -71,10 +71,12 @@ export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
     } catch (error) {
       NotificationService.showFailure(error);
     }
-    if (!isDone.current) setLoading(false);
+    if (isStuck.current) setLoading(false);
+    isStuck.current = false;
   }
 
   function onSelectFacility(facilityUrl: string): void {
+    isStuck.current = true;
     setLoading(true);
     void signInTo(facilityUrl);
   }
