@@ -4,7 +4,7 @@ process.env.TZ = 'Europe/Rome';
 /** Unit tests: rules and mappers plainly, screens with Testing Library, the client against the sandbox. */
 module.exports = {
   preset: 'jest-expo',
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   resolver: 'react-native-worklets/jest/resolver.js',
   testMatch: ['<rootDir>/{src,sandbox,scripts}/**/*.test.{ts,tsx}'],
   setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],

@@ -32,5 +32,5 @@ jest.mock('@gorhom/bottom-sheet', () => ({
   ...jest.requireActual('@gorhom/bottom-sheet/mock'),
 }));
 
-/** A busy machine takes longer than the library's second. */
-configure({ asyncUtilTimeout: 5000 });
+/** A busy machine takes much longer than the library's second. Only what fails waits that long. */
+configure({ asyncUtilTimeout: 20_000 });

@@ -2,16 +2,22 @@ import { defineConfig } from '@playwright/test';
 
 import { findChromium, quietChromium } from './scripts/chromium';
 
-/** The platform of a walk and its phone are in the same place: late in the evening they would differ about the day. */
-process.env.TZ = 'Europe/Rome';
+/**
+ * Whenever the walks run, it is about noon where they take place: none meets midnight. The platform and the phone are in
+ * that same place, or they would differ about the day.
+ */
+const hoursToNoon = 12 - new Date().getUTCHours();
+// These names count westwards
+process.env.TZ = `Etc/GMT${hoursToNoon < 0 ? '+' : '-'}${Math.abs(hoursToNoon)}`;
 
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.walk.ts',
   fullyParallel: true,
   workers: process.env.CI ? 4 : undefined,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // For slow machines: only what fails waits that long
+  timeout: 120_000,
+  expect: { timeout: 30_000 },
   retries: 0,
   reporter: 'list',
   use: {

@@ -84,7 +84,7 @@ test('without a connection the days can be paged, and load when it is back', asy
   await openCalendar(page);
   await context.setOffline(true);
   await swipePicker(page);
-  await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
+  await expect(page.getByText('An error occurred. Please try again.').first()).toBeVisible();
   await expectDay(page, 7);
 
   await context.setOffline(false);

@@ -4,7 +4,7 @@ import { expect, type Page, test } from './app';
 import { openChat, writeMessage } from './openChat';
 import { signIn } from './signIn';
 
-test.use({ play: { replyPace: { wait: 300, typing: 2000 } } });
+test.use({ play: { replyPace: { wait: 300, typing: 4000 } } });
 
 const newest = (page: Page) => page.getByRole('listitem').first();
 const input = (page: Page) => page.getByLabel('Write a message');

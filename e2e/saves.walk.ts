@@ -360,6 +360,18 @@ const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = 
   ],
 ];
 
+/** Once no more of them come: lists are drawn row by row. */
+async function countAll(rows: Locator): Promise<number> {
+  let before = -1;
+  let count = await rows.count();
+  while (count !== before) {
+    await rows.page().waitForTimeout(500);
+    before = count;
+    count = await rows.count();
+  }
+  return count;
+}
+
 async function leave(page: Page) {
   const back = page.getByRole('button', { name: 'Back', exact: true });
   while (await back.isVisible()) await back.click();
@@ -373,14 +385,13 @@ test.use({ settings: { ENVIRONMENT: 'production' } });
 for (const [name, { request, open, act, counted, change, waits, facility }] of Object.entries(saves))
   test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
     // Five times there and back
-    test.setTimeout(120_000);
+    test.slow();
     const shows = (count: number, when: string) =>
       expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
 
-    test.slow();
     await signIn(page, { facility });
     await open(page);
-    let count = await counted(page).count();
+    let count = await countAll(counted(page));
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await page.route(request, answer, { times: 1 });
       const sent = page.waitForRequest(request);

@@ -56,7 +56,7 @@ test('the badge counts what others write, counts anew when something was read, a
   screen.getByText(String(unread + 2));
 
   lost.mockRestore();
-  await screen.findByText(String(unread), {}, { timeout: 5000 });
+  await screen.findByText(String(unread));
 });
 
 test('a message that comes while the platform counts is in the count', async () => {

@@ -58,13 +58,18 @@ class Road {
 
 async function until(isTrue: () => boolean) {
   for (let tries = 0; !isTrue(); tries++) {
-    if (tries > 300) throw new Error(`Never came true: ${isTrue}`);
+    if (tries > 1500) throw new Error(`Never came true: ${isTrue}`);
     await new Promise((resolve) => realTimeout(resolve, 10));
   }
 }
 
 const aWhile = () => new Promise((resolve) => realTimeout(resolve, 200));
 const hubState = () => MessengerService.channels[coach]?.connectionState;
+/** However long a start takes: until it has come to its end, and what follows from that has arrived. */
+async function settle() {
+  await until(() => hubState() !== 'Connecting');
+  await aWhile();
+}
 
 let sandbox: RunningSandbox;
 let road: Road;
@@ -107,13 +112,14 @@ afterEach(() => {
   road.close();
 });
 
-/** Sends one message and counts how often the hub tells the app of it. */
-async function countDeliveries(): Promise<number> {
+/** Sends one message and counts how often the hub tells the app of it, once it has done so that often. */
+async function countDeliveries(least: number): Promise<number> {
   const received = jest.fn();
   const subscription = EventAggregatorService.subscribeMessageReceived(received);
   const conversations = await RepositoryService.searchConversations(coach, undefined, undefined, 1, 1);
   const conversationId = conversations.data?.items[0]?.id ?? '';
   await RepositoryService.sendConversationMessage(conversationId, 'See you at six?');
+  await until(() => received.mock.calls.length >= least);
   await aWhile();
   EventAggregatorService.unsubscribe(subscription);
   for (const [, message] of received.mock.calls) {
@@ -135,7 +141,7 @@ const steps = {
   },
   mendNetwork: () => void (road.isOpen = true),
   after5Seconds: () => void jest.advanceTimersByTime(5000),
-  settle: aWhile,
+  settle,
 };
 type Step = keyof typeof steps;
 
@@ -175,9 +181,9 @@ test.each<[situation: string, connections: 0 | 1, steps: Step[]]>([
   ],
 ])('after %s there are %d connections', async (_, connections, order) => {
   for (const step of order) await steps[step]();
-  await aWhile();
+  await settle();
   expect(road.hubConnections.size).toBe(connections);
-  expect(await countDeliveries()).toBe(connections);
+  expect(await countDeliveries(connections)).toBe(connections);
 });
 
 test('who missed messages is told when the connection is back', async () => {

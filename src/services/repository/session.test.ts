@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
@@ -167,9 +169,10 @@ test.each<[what: string, address: string, ask: () => Promise<ApiResponse>]>([
   RepositoryService.onSessionExpired = onSessionExpired;
   const addNotification = jest.fn();
   registerAlert({ addNotification });
-  const answer = watchNetwork().hold(address);
+  const network = watchNetwork();
+  const answer = network.hold(address);
   const late = ask();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await waitFor(() => expect(network.sentTo(address)).toHaveLength(1));
 
   await signInAs('nils.holm');
   const before = facilityState();
@@ -196,7 +199,7 @@ test.each<[who: string, change: () => Promise<unknown>]>([
     );
   const [first, second] = [save('first'), save('second')];
   const outcomes = Promise.allSettled([first, second]);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await waitFor(() => expect(network.sentTo('SetPreference')).toHaveLength(1));
 
   await change();
   answer();

@@ -40,14 +40,11 @@ const retry = async () => {
 };
 /** That many have gone out in all, and nothing is on its way or has failed. */
 const isSettled = (sent: number) =>
-  waitFor(
-    () => {
-      expect(platform.network.sentTo('CreateMessage')).toHaveLength(sent);
-      expect(screen.queryAllByRole('progressbar')).toHaveLength(0);
-      expect(screen.queryAllByRole('button', { name: failed })).toHaveLength(0);
-    },
-    { timeout: 5000 },
-  );
+  waitFor(() => {
+    expect(platform.network.sentTo('CreateMessage')).toHaveLength(sent);
+    expect(screen.queryAllByRole('progressbar')).toHaveLength(0);
+    expect(screen.queryAllByRole('button', { name: failed })).toHaveLength(0);
+  });
 
 test('what is typed and what has failed is there when one comes back, and goes out once', async () => {
   const clara = await findUserId('Clara Jensen');

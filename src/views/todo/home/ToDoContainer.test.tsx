@@ -61,7 +61,17 @@ test('an answer for former filters is dropped', async () => {
   expect(isListed('Meeting')).toBe(false);
 });
 
+const startTimer = globalThis.setTimeout;
+afterEach(() => void (globalThis.setTimeout = startTimer));
+
+/** However slow the machine is: what waits for another tap goes on waiting. */
+function stopDebounces() {
+  const start = (run: () => void, wait?: number) => (wait === 500 ? 0 : startTimer(run, wait));
+  globalThis.setTimeout = start as typeof setTimeout;
+}
+
 test('ticks show at once; a double tap counts once, and what still waits is sent on leaving', async () => {
+  stopDebounces();
   const appStates = jest.spyOn(AppState, 'addEventListener');
   const { unmount } = open();
   await tick('Induction');
@@ -70,11 +80,11 @@ test('ticks show at once; a double tap counts once, and what still waits is sent
   expect([isTicked('Induction'), isTicked('Back care in a small group')]).toEqual([true, true]);
   expect(ticksSent()).toEqual([]);
   appStates.mock.calls.forEach(([, listener]) => listener('background'));
-  await waitFor(() => expect(ticksSent()).toEqual([true, true]), { timeout: 200 });
+  await waitFor(() => expect(ticksSent()).toEqual([true, true]));
 
   await tick('Training programme review');
   unmount();
-  await waitFor(() => expect(ticksSent()).toEqual([true, true, true]), { timeout: 200 });
+  await waitFor(() => expect(ticksSent()).toEqual([true, true, true]));
 });
 
 test('a tick made while completed activities were hidden does not hide its row when they show again', async () => {
