@@ -20,13 +20,11 @@ export interface AppointmentAddress {
   bookingId?: string;
 }
 
-export interface AppointmentParticipant {
+/** Somebody who takes part in an activity. */
+export interface ActivityMember {
   userId: string;
-  /** None when the contact could not be found. */
+  /** None when the contact could not be found: then it can't be opened. */
   facilityUserId?: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
   name: string;
   pictureUrl?: string;
   dorLevel?: DropOutRiskLevel;
@@ -42,7 +40,7 @@ export interface AppointmentParticipant {
 export interface Appointment extends CalendarEventDetail {
   /** False for one of a series. */
   isSingleOccurrence: boolean;
-  participants: AppointmentParticipant[];
+  participants: ActivityMember[];
 }
 
 /** Rejects with the field "CalendarEventId" when the appointment is gone. */
@@ -70,7 +68,7 @@ async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
 }
 
 /** Without the contacts the participants keep the names and pictures that they came with. */
-async function addContacts(participants: EventParticipant[]): Promise<AppointmentParticipant[]> {
+async function addContacts(participants: EventParticipant[]): Promise<ActivityMember[]> {
   const contacts = await findContacts(participants.map(({ userId }) => userId));
   return participants.map((participant) =>
     mapParticipant(
@@ -83,16 +81,13 @@ async function addContacts(participants: EventParticipant[]): Promise<Appointmen
 export function mapParticipant(
   participant: EventParticipant,
   contact?: Partial<FacilityUserItem>,
-): AppointmentParticipant {
+): ActivityMember {
   const firstName = participant.firstName || contact?.firstName;
   const lastName = participant.lastName || contact?.lastName;
   const email = participant.email || contact?.email;
   return {
     userId: participant.userId,
     facilityUserId: contact?.facilityUserId,
-    firstName,
-    lastName,
-    email,
     name: TextUtils.getUserDisplayName(lastName, firstName, email),
     pictureUrl: PictureUtils.getUserPictureUrl(
       contact?.facilityUserPictureUrl,

@@ -85,7 +85,7 @@ test('a chat that a lost connection has kept away comes with it', async () => {
 
 test('what is written where the chat could not be opened goes out once, and opens it', async () => {
   const repair = platform.network.refuse('GetByUserId');
-  await open(await findMember('Anna Bergström'));
+  await open(await findUserId('Anna Bergström'));
   await write('From the cellar');
   await screen.findByRole('button', { name: failed });
   repair();

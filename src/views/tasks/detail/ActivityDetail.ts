@@ -1,21 +1,5 @@
+import type { ActivityMember } from '@/services/agenda/appointments';
 import { countDays } from '@/services/calendarDays';
-import type { DropOutRiskLevel } from '@/services/domain/contacts';
-
-/** Somebody who takes part in an activity. */
-export interface ActivityMember {
-  userId: string;
-  /** Without it the contact can't be opened. */
-  facilityUserId?: string;
-  name: string;
-  pictureUrl?: string;
-  dorLevel?: DropOutRiskLevel;
-  isNew?: boolean;
-  done: boolean;
-  /** Why the contact was booked against the rules, and by whom. */
-  notes?: string;
-  bookedByStaffFirstName?: string;
-  bookedByStaffLastName?: string;
-}
 
 /** A task or an appointment, as its page shows it. */
 export interface ActivityDetail {

@@ -1,9 +1,10 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { mapTask } from '@/services/agenda/activityMapping';
+import type { ActivityMember } from '@/services/agenda/appointments';
 import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
 import { PictureUtils } from '@/services/PictureUtils';
 
-import type { ActivityDetail, ActivityMember } from './ActivityDetail';
+import type { ActivityDetail } from './ActivityDetail';
 import { OpenActivity } from './OpenActivity';
 import {
   getMembers,

@@ -4,9 +4,8 @@ import { Pressable, StyleSheet } from 'react-native';
 import { PersonRow } from '@/components/lists/PersonRow';
 import { BookingInformation } from '@/components/sheets/BookingInformation';
 import { DoneMark } from '@/components/status/DoneMark';
+import type { ActivityMember } from '@/services/agenda/appointments';
 import { I18nService } from '@/services/I18nService';
-
-import type { ActivityMember } from './ActivityDetail';
 
 /** What the rows ask for. Handed on as one record that never changes, so that only changed rows are drawn anew. */
 export interface MemberActions {

@@ -1,9 +1,9 @@
 import { activityColors } from '@/services/agenda/activityColors';
 import { getActivityTimes } from '@/services/agenda/activityTimes';
 import {
+  type ActivityMember,
   type Appointment,
   type AppointmentAddress,
-  type AppointmentParticipant,
   loadAppointment,
 } from '@/services/agenda/appointments';
 import { type CalendarItem, defaultActivityColor, eventTypes } from '@/services/domain/tasks';
@@ -85,7 +85,7 @@ export function toCalendarItem(appointment: LoadedAppointment): CalendarItem {
   };
 }
 
-type ChangeParticipants = (participants: AppointmentParticipant[]) => AppointmentParticipant[];
+type ChangeParticipants = (participants: ActivityMember[]) => ActivityMember[];
 
 export const changeParticipants =
   (change: ChangeParticipants) =>
