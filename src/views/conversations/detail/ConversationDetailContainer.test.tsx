@@ -78,7 +78,7 @@ test('a message whose answer got lost is not sent again', async () => {
 
 test('a chat that a lost connection has kept away comes with it', async () => {
   platform.network.lose('GetByUserId');
-  await open(await findMember('Daniel Cohen'));
+  await open(await findUserId('Daniel Cohen'));
   await screen.findAllByText(/^Cohen Daniel • /);
   expect(screen.queryByText('Try again')).toBeNull();
 });
