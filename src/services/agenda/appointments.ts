@@ -25,6 +25,10 @@ export interface ActivityMember {
   userId: string;
   /** None when the contact could not be found: then it can't be opened. */
   facilityUserId?: string;
+  /** For the initials in place of a picture. */
+  firstName?: string;
+  lastName?: string;
+  email?: string;
   name: string;
   pictureUrl?: string;
   dorLevel?: DropOutRiskLevel;
@@ -88,6 +92,9 @@ export function mapParticipant(
   return {
     userId: participant.userId,
     facilityUserId: contact?.facilityUserId,
+    firstName,
+    lastName,
+    email,
     name: TextUtils.getUserDisplayName(lastName, firstName, email),
     pictureUrl: PictureUtils.getUserPictureUrl(
       contact?.facilityUserPictureUrl,
