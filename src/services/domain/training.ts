@@ -237,8 +237,14 @@ export interface TimerData {
   duration: number;
 }
 
-/** The id of a workout that was started; it goes back as the platform gave it. */
-export type IdCr = string | number;
+/** Ids look alike: a value that is known to be of one kind does not compile in the place of another. */
+type IdOf<Kind extends string, Value = string> = Value & { readonly kind?: Kind };
+
+/** Of a session as the programme plans it; the workout that is started from it carries it along. */
+export type PlannedSessionId = IdOf<'planned session'>;
+
+/** Of a workout that was started, running or performed; it goes back as the platform gave it. */
+export type IdCr = IdOf<'workout', string | number>;
 
 /** An exercise that a contact performed, as the live hub reports it. */
 export interface WorkoutNotification {

@@ -2,6 +2,7 @@ import type {
   IdCr,
   PhysicalActivityStatus,
   PhysicalActivityType,
+  PlannedSessionId,
   WorkoutGroupType,
   WorkoutItemKind,
   WorkoutSessionType,
@@ -78,7 +79,7 @@ export interface WorkoutItem {
 
 /** A session of a programme, a running one or a performed one. */
 export interface WorkoutSession {
-  id: string;
+  id: PlannedSessionId;
   position?: number;
   type?: WorkoutSessionType;
   name: string;
