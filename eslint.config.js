@@ -11,6 +11,13 @@ module.exports = [
       'react-hooks/exhaustive-deps': 'error',
       // A table of constants and the type of its values share one name; the compiler refuses true repetitions.
       '@typescript-eslint/no-redeclare': 'off',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'Literal[value=/^S[0-9]+$/]',
+          message: 'Ask for a text by its name in src/i18n/texts.ts.',
+        },
+      ],
       'no-restricted-imports': [
         'error',
         {
@@ -44,6 +51,7 @@ module.exports = [
     ],
     rules: { 'no-restricted-imports': 'off' },
   },
+  { files: ['src/i18n/**'], rules: { 'no-restricted-syntax': 'off' } },
   {
     files: ['scripts/**', 'sandbox/**', 'e2e/**', 'src/services/LoggingService.ts'],
     rules: { 'no-console': 'off' },

@@ -7,11 +7,12 @@ import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { Colors } from '@/components/theme/Colors';
 import { loadFonts } from '@/device/fonts';
 import { splashScreen } from '@/device/splashScreen';
+import { texts } from '@/i18n/texts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { missingSettings } from '@/services/ConfigurationService';
 import { UserProvider } from '@/services/contexts/UserContext';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
@@ -37,7 +38,9 @@ async function start(): Promise<Start> {
 function startErrorText(): string {
   const missing = missingSettings();
   if (missing.length > 0) return `This build lacks settings: ${missing.join(', ')}`;
-  return AppService.i18nIsInitialized ? I18nService.t('S30') : 'An error occured. Please try again.';
+  return AppService.i18nIsInitialized
+    ? t(texts.errorOccurredTryAgain)
+    : 'An error occured. Please try again.';
 }
 
 export interface ExtendedSplashScreenProps {
@@ -69,7 +72,7 @@ export function ExtendedSplashScreen({
       <StatusBar barStyle="dark-content" />
       {state === 'succeeded' && <AppTree />}
       {state === 'failed' && <StartError text={startErrorText()} />}
-      {state === 'blocked' && <StartError text={I18nService.t('S65')} />}
+      {state === 'blocked' && <StartError text={t(texts.cannotAccessApp)} />}
     </SafeAreaProvider>
   );
 }

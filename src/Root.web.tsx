@@ -2,8 +2,9 @@ import { type ComponentType, useEffect, useState } from 'react';
 
 import { showAlert } from '@/device/alert';
 import { loadFonts } from '@/device/fonts';
+import { texts } from '@/i18n/texts';
 import { missingSettings } from '@/services/ConfigurationService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { type Credentials, Login } from '@/views/login/Login';
 import { submittedEarly } from '@/views/login/submittedEarly';
@@ -42,8 +43,8 @@ export function Root() {
       },
       (error: unknown) => {
         LoggingService.error(error);
-        const tryAgain = { text: I18nService.t('S356'), onPress: () => setAttempt(attempt + 1) };
-        if (isAppNeeded) showAlert(I18nService.t('S30'), '', [tryAgain]);
+        const tryAgain = { text: t(texts.tryAgain), onPress: () => setAttempt(attempt + 1) };
+        if (isAppNeeded) showAlert(t(texts.errorOccurredTryAgain), '', [tryAgain]);
       },
     );
   }, [isAppNeeded, attempt]);

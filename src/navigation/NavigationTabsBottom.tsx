@@ -11,8 +11,9 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { texts } from '@/i18n/texts';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
@@ -25,11 +26,11 @@ import { TabBar, type TabItem } from './TabBar';
 /** In the current culture, and as the facility signed in to has it. */
 function getTabItems(): TabItem[] {
   const items: TabItem[] = [
-    { name: 'todo', label: I18nService.t('S148'), icon: (tint) => <House size={24} color={tint} /> },
-    { name: 'calendar', label: I18nService.t('S306'), icon: (tint) => <Calendar size={24} color={tint} /> },
-    { name: 'contacts', label: I18nService.t('S336'), icon: (tint) => <Users size={24} color={tint} /> },
-    { name: 'conversations', label: I18nService.t('S337'), icon: (tint) => <MessagesTab tintColor={tint} /> },
-    { name: 'more', label: I18nService.t('S23'), icon: () => <OwnAvatar /> },
+    { name: 'todo', label: t(texts.toDo), icon: (tint) => <House size={24} color={tint} /> },
+    { name: 'calendar', label: t(texts.calendar), icon: (tint) => <Calendar size={24} color={tint} /> },
+    { name: 'contacts', label: t(texts.contacts), icon: (tint) => <Users size={24} color={tint} /> },
+    { name: 'conversations', label: t(texts.messages), icon: (tint) => <MessagesTab tintColor={tint} /> },
+    { name: 'more', label: t(texts.profile), icon: () => <OwnAvatar /> },
   ];
   return isUsingOnlyOrvantaApp() ? items.filter(({ name }) => name !== 'conversations') : items;
 }

@@ -5,7 +5,8 @@ import { Header, type HeaderProps } from '@/components/page/Header';
 import { ComponentError } from '@/components/status/ComponentError';
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 interface ScreenBoundaryProps extends Pick<HeaderProps, 'showBackButton' | 'modal'> {
   children: ReactNode;
@@ -18,7 +19,7 @@ export function ScreenBoundary({ showBackButton = true, modal, children }: Scree
       renderFallback={(tryAgain) => (
         <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
           <Header showBackButton={showBackButton} modal={modal} />
-          <ComponentError text={I18nService.t('S30')} onRetry={tryAgain} />
+          <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={tryAgain} />
         </View>
       )}
     >

@@ -1,3 +1,5 @@
+import { texts } from '@/i18n/texts';
+
 import {
   birthdateIsValid,
   cleanHtml,
@@ -30,7 +32,7 @@ test('numbers are rounded with halves going up', () => {
 });
 
 test('a birth date is valid up to today', () => {
-  const { test: isValid } = birthdateIsValid('birthDate', 'S526');
+  const { test: isValid } = birthdateIsValid('birthDate', texts.invalidDate);
   const tomorrow = I18nService.dateAdd(I18nService.getStartUnitDate(new Date(), 'day'), 'day', 1);
   expect([new Date(), '', undefined, tomorrow, 'yesterday'].map(isValid)).toEqual([
     true,
@@ -39,7 +41,7 @@ test('a birth date is valid up to today', () => {
     false,
     false,
   ]);
-  expect(birthdateIsValid('birthDate', 'S526', true).test('')).toBe(false);
+  expect(birthdateIsValid('birthDate', texts.invalidDate, true).test('')).toBe(false);
 });
 
 test.each([

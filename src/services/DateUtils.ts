@@ -1,4 +1,6 @@
-import { type DateInput, I18nService } from './I18nService';
+import { texts } from '@/i18n/texts';
+
+import { type DateInput, I18nService, t } from './I18nService';
 
 /** How long ago the day of a date was. */
 function getLastInteractionDateFromNow(date: DateInput, isShort = true): string {
@@ -7,28 +9,28 @@ function getLastInteractionDateFromNow(date: DateInput, isShort = true): string 
   const day = I18nService.getStartUnitDate(date, 'day');
   const days = I18nService.dateDiff(now, day, 'days');
   // Tomorrow counts as less than a day away.
-  if (days === 0) return I18nService.t('S24');
-  if (days === 1) return I18nService.t('S40');
-  if (days < 7) return I18nService.t(isShort ? 'S33' : 'S116', days);
+  if (days === 0) return t(texts.today);
+  if (days === 1) return t(texts.yesterday);
+  if (days < 7) return t(isShort ? texts.daysShort : texts.daysAgo, days);
 
   const weeks = I18nService.dateDiff(now, day, 'weeks');
-  if (weeks === 1) return I18nService.t(isShort ? 'S34' : 'S117');
-  if (days < 180) return I18nService.t(isShort ? 'S35' : 'S118', weeks);
+  if (weeks === 1) return t(isShort ? texts.oneWeekShort : texts.oneWeekAgo);
+  if (days < 180) return t(isShort ? texts.weeksShort : texts.weeksAgo, weeks);
 
   const months = I18nService.dateDiff(now, day, 'months');
-  if (months < 12) return I18nService.t(isShort ? 'S37' : 'S121', months);
+  if (months < 12) return t(isShort ? texts.monthsShort : texts.monthsAgo, months);
   const years = I18nService.dateDiff(now, day, 'years');
-  if (years === 1) return I18nService.t(isShort ? 'S38' : 'S119');
-  return I18nService.t(isShort ? 'S39' : 'S120', years);
+  if (years === 1) return t(isShort ? texts.oneYearShort : texts.oneYearAgo);
+  return t(isShort ? texts.yearsShort : texts.yearsAgo, years);
 }
 
 /** How long a visit has lasted, in minutes or in hours and minutes. */
 function getLastVisitDateFromNow(date: DateInput): string {
   const allMinutes = I18nService.dateDiff(new Date(), date, 'minutes');
-  if (allMinutes < 60) return I18nService.t('S41', allMinutes);
+  if (allMinutes < 60) return t(texts.durationMinutes, allMinutes);
   const hours = Math.floor(allMinutes / 60);
   const minutes = allMinutes % 60;
-  return minutes === 0 ? I18nService.t('S42', hours) : I18nService.t('S43', hours, minutes);
+  return minutes === 0 ? t(texts.durationHours, hours) : t(texts.durationHoursMinutes, hours, minutes);
 }
 
 /** Whether that time of today lies at least a whole minute back. */

@@ -1,6 +1,7 @@
 import { type CultureResource, cultures } from '@/i18n/cultures';
+import { texts } from '@/i18n/texts';
 
-import { dateFormats, durationFormats, I18nService } from './I18nService';
+import { dateFormats, durationFormats, I18nService, t } from './I18nService';
 import { LoggingService } from './LoggingService';
 
 const allCultures = Object.keys(cultures);
@@ -36,11 +37,11 @@ test('a culture that cannot be fetched leaves British English', async () => {
 
 test('texts come from the culture, else from the fallback culture, and take their values as they are', async () => {
   await speak('it-IT');
-  expect(I18nService.t('strategy_superslow')).toBe('Super slow');
-  expect(I18nService.t('S116', 3)).toBe('3 giorni fa');
-  expect(I18nService.t('S116')).toBe(' giorni fa');
-  expect(I18nService.t('{0} - {1}', '$& {1}', 0)).toBe('$& {1} - 0');
-  expect(I18nService.t('rpe_11')).toBe('rpe_11');
+  expect(t('strategy_superslow')).toBe('Super slow');
+  expect(t(texts.daysAgo, 3)).toBe('3 giorni fa');
+  expect(t(texts.daysAgo)).toBe(' giorni fa');
+  expect(t('{0} - {1}', '$& {1}', 0)).toBe('$& {1} - 0');
+  expect(t('rpe_11')).toBe('rpe_11');
   expect([I18nService.exists('rpe_10'), I18nService.exists('rpe_11')]).toEqual([true, false]);
 });
 

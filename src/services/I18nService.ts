@@ -203,3 +203,6 @@ export const I18nService = {
 };
 
 setCulture(defaultCulture);
+
+/** `t(texts.cancel)`: the text of a key, in the culture of the app. */
+export const { t } = I18nService;

@@ -4,7 +4,7 @@ import { putFile } from '@/device/fileUpload';
 import type { KeyFamily } from '@/i18n/TextKey';
 
 import { deepCopy } from './CommonUtils';
-import { I18nService } from './I18nService';
+import { t } from './I18nService';
 
 export const validationTypes = { email: 'email', numeric: 'numeric' } as const;
 
@@ -87,7 +87,7 @@ function getLocalizedItemListFromEnum<Value extends string>(
   table: Record<string, Value>,
   prefix: KeyFamily,
 ): LocalizedItem<Value>[] {
-  return Object.values(table).map((id) => ({ id, name: I18nService.t(`${prefix}_${id}`) }));
+  return Object.values(table).map((id) => ({ id, name: t(`${prefix}_${id}`) }));
 }
 
 const emailForm =

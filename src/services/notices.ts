@@ -1,8 +1,9 @@
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { type AlertButton, showAlert } from '@/device/alert';
+import { texts } from '@/i18n/texts';
 
 import { getId } from './CommonUtils';
-import { I18nService } from './I18nService';
+import { t } from './I18nService';
 import { LoggingService } from './LoggingService';
 import { isOutcomeUnknown, PlatformError } from './PlatformError';
 
@@ -41,12 +42,12 @@ export function showError(title: string): void {
 export function explainFailure(error: unknown): string {
   if (error instanceof PlatformError && error.message) return error.message;
   LoggingService.error(error);
-  return I18nService.t('S30');
+  return t(texts.errorOccurredTryAgain);
 }
 
 /** The same of something that was to be saved: without an answer, it may have been. */
 export const explainFailedSave = (error: unknown): string =>
-  isOutcomeUnknown(error) ? I18nService.t('outcomeUnknown') : explainFailure(error);
+  isOutcomeUnknown(error) ? t(texts.outcomeUnknown) : explainFailure(error);
 
 /** The one way to tell the user that something failed. */
 export function showFailure(error: unknown): void {
@@ -56,7 +57,7 @@ export function showFailure(error: unknown): void {
 /** Where the platform's own words would not help: they may name what the user has never heard of. */
 export function showGeneralFailure(error: unknown): void {
   LoggingService.error(error);
-  if (concernsUser(error)) showError(I18nService.t('S30'));
+  if (concernsUser(error)) showError(t(texts.errorOccurredTryAgain));
 }
 
 const concernsUser = (error: unknown) => !(error instanceof PlatformError && error.isOfEndedSession);
@@ -91,7 +92,7 @@ export function showAlertPrompt(
   onCancel?: () => void,
 ): void {
   showAlert(title, message, [
-    { text: I18nService.t('S64'), style: 'cancel', onPress: onCancel },
+    { text: t(texts.cancel), style: 'cancel', onPress: onCancel },
     { text: actionText, onPress: onAction },
   ]);
 }

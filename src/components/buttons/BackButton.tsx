@@ -1,7 +1,8 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { TouchableOpacity } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
@@ -21,7 +22,7 @@ export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps
   return (
     <TouchableOpacity
       role="button"
-      aria-label={I18nService.t('a11y_back')}
+      aria-label={t(texts.back)}
       disabled={disabled}
       onPress={() => {
         onGoBack?.();

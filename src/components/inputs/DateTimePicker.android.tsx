@@ -1,7 +1,8 @@
 import { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { useEffect, useEffectEvent } from 'react';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { I18nService, t } from '@/services/I18nService';
 
 import type { DateTimePickerProps } from './DateTimePickerProps';
 
@@ -15,8 +16,8 @@ export function DateTimePicker({ open, mode, value, spinner, onConfirm, ...props
       maximumDate: props.maximumDate,
       display: spinner ? 'spinner' : 'default',
       is24Hour: I18nService.has24HoursTimeFormat(),
-      positiveButton: { label: I18nService.t('S91') },
-      negativeButton: { label: I18nService.t('S64') },
+      positiveButton: { label: t(texts.ok) },
+      negativeButton: { label: t(texts.cancel) },
       onValueChange: (_event, date) => onConfirm(date),
       onDismiss: props.onCancel,
     }),

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { MenuFiltersHeader } from '../menus/MenuFiltersHeader';
 import { SlideInPanel } from '../menus/SlideInPanel';
@@ -32,8 +33,8 @@ function Panel({
     <View style={styles.panel}>
       <MenuFiltersHeader
         title={title}
-        leftButtonText={I18nService.t('S64')}
-        rightButtonText={I18nService.t('S91')}
+        leftButtonText={t(texts.cancel)}
+        rightButtonText={t(texts.ok)}
         onLeftButtonPress={onCancel}
         onRightButtonPress={() => onConfirm(chosen)}
       />

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { I18nService, t } from '@/services/I18nService';
 
 import type { DateTimeWheelProps } from './DateTimeWheel';
 import { MonthCalendar } from './MonthCalendar';
@@ -19,7 +20,7 @@ function TimeOfDay({ value, onChange }: Omit<DateTimeWheelProps, 'mode'>) {
   return (
     <View style={styles.pickers}>
       <WheelPicker
-        label={I18nService.t('a11y_hours')}
+        label={t(texts.hours)}
         value={hours}
         items={Array.from({ length: HOURS }, (_, hour) => ({
           value: hour,
@@ -28,7 +29,7 @@ function TimeOfDay({ value, onChange }: Omit<DateTimeWheelProps, 'mode'>) {
         onChange={(hour) => onChange(I18nService.getDateTime(value, hour, minutes))}
       />
       <WheelPicker
-        label={I18nService.t('a11y_minutes')}
+        label={t(texts.minutes)}
         value={minutes}
         items={Array.from({ length: MINUTES }, (_, minute) => ({
           value: minute,

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import { countDays } from '@/services/calendarDays';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
@@ -37,7 +38,7 @@ export function MonthCalendar({
     <View style={styles.page}>
       <View style={styles.heads}>
         <WheelPicker
-          label={I18nService.t('a11y_month')}
+          label={t(texts.month)}
           value={shown.month}
           items={range(0, 11).map((month) => ({
             value: month,
@@ -47,7 +48,7 @@ export function MonthCalendar({
           style={styles.head}
         />
         <WheelPicker
-          label={I18nService.t('a11y_year')}
+          label={t(texts.year)}
           value={shown.year}
           items={range(
             minimumDate?.getFullYear() ?? thisYear - YEARS_AROUND,

@@ -1,7 +1,8 @@
 import Search from 'lucide-react-native/icons/search';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import type { InputSize } from './BaseInput';
 import { TextField } from './TextField';
@@ -19,7 +20,7 @@ export function SearchBar({ size, onChange, ...fieldProps }: SearchBarProps) {
   return (
     <TextField
       {...fieldProps}
-      label={I18nService.t('S63')}
+      label={t(texts.search)}
       StartIcon={Search}
       size={size === 's' ? '2xs' : size}
       returnKeyType="search"

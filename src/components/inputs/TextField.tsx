@@ -12,9 +12,10 @@ import {
 } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { texts } from '@/i18n/texts';
 import { showInputLabel } from '@/services/CommonUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { BaseInput, BaseInputHeight, BaseInputValueMinHeight, type InputSize } from './BaseInput';
 import { InputLabel, labelGaps } from './InputLabel';
@@ -134,7 +135,7 @@ export function TextField<Id = string>({
       StartIcon={StartIcon}
       startIconActive={focused || hasValue}
       EndIcon={focused && hasValue && clearable ? CircleX : undefined}
-      endIconLabel={I18nService.t('a11y_clear')}
+      endIconLabel={t(texts.clear)}
       endIconStyle={severalLines && styles.endIconAtTop}
       onEndIconPress={() => onChangeText?.('', id)}
       onPress={() => inputRef.current?.focus()}

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { I18nService, t } from '@/services/I18nService';
 
 import { SlideInPanel } from '../menus/SlideInPanel';
 import { CommonStyles } from '../theme/CommonStyles';
@@ -57,21 +58,21 @@ function TimePickerPanel({
     <View style={styles.panel}>
       <View style={styles.header}>
         <TouchableOpacity role="button" onPress={onClose} style={styles.button}>
-          <Text style={CommonStyles.headerButtonText}>{I18nService.t('S64')}</Text>
+          <Text style={CommonStyles.headerButtonText}>{t(texts.cancel)}</Text>
         </TouchableOpacity>
         <TouchableOpacity role="button" onPress={confirm} style={styles.button}>
-          <Text style={[CommonStyles.headerButtonText, styles.confirm]}>{I18nService.t('S258')}</Text>
+          <Text style={[CommonStyles.headerButtonText, styles.confirm]}>{t(texts.confirm)}</Text>
         </TouchableOpacity>
       </View>
       <View style={styles.pickers}>
         <WheelPicker
-          label={I18nService.t('a11y_minutes')}
+          label={t(texts.minutes)}
           value={minutes}
           items={numbersUpTo(I18nService.getDurationParts(max).totalMinutes)}
           onChange={setMinutes}
         />
         <WheelPicker
-          label={I18nService.t('a11y_seconds')}
+          label={t(texts.seconds)}
           value={seconds}
           items={numbersUpTo(59, 2)}
           onChange={setSeconds}

@@ -1,7 +1,8 @@
 import PlusIcon from 'lucide-react-native/icons/plus';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
@@ -19,7 +20,7 @@ export function AddContactRow({ onPress }: { onPress: () => void }) {
       <View style={[CommonStyles.addButton, styles.plus]}>
         <PlusIcon size={24} color={Theme.text.primary} />
       </View>
-      <Typography variant="subtitlem">{I18nService.t('S77')}</Typography>
+      <Typography variant="subtitlem">{t(texts.addContact)}</Typography>
     </Pressable>
   );
 }

@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import type { PagedView } from '@/services/lists/PagedRows';
 
 import { ComponentError } from '../status/ComponentError';
@@ -14,5 +15,7 @@ export interface NoRowsProps {
 /** Stands where a list has no rows: there are none, or they could not be had. */
 export function NoRows({ view: { isEmpty, failed, refreshing }, text, onRetry }: NoRowsProps) {
   if (isEmpty) return <EmptyList text={text} />;
-  return failed && <ComponentError text={I18nService.t('S30')} onRetry={onRetry} retrying={refreshing} />;
+  return (
+    failed && <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={onRetry} retrying={refreshing} />
+  );
 }

@@ -3,8 +3,9 @@ import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import { trainingProgramFilterTypes } from '@/services/domain/trainingProgramFilters';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { CloseMenuTextButton } from '../buttons/CloseMenuTextButton';
 import { MenuOption } from './MenuOption';
@@ -69,15 +70,15 @@ export function FilterMenuPanel({
   return (
     <>
       <View style={styles.header}>
-        <CloseMenuTextButton content={<HeaderText text={I18nService.t('S64')} />} />
+        <CloseMenuTextButton content={<HeaderText text={t(texts.cancel)} />} />
         {!mandatory && multiple && (
           <CloseMenuTextButton
-            content={<HeaderText text={I18nService.t('S261')} />}
+            content={<HeaderText text={t(texts.apply)} />}
             onPress={() => onReport(hasChoice ? local.options : undefined)}
           />
         )}
         {!mandatory && !multiple && hasChoice && (!isTwoLevel || local.item !== undefined) && (
-          <CloseMenuTextButton content={<HeaderText text={I18nService.t('S263')} />} onPress={removeFilter} />
+          <CloseMenuTextButton content={<HeaderText text={t(texts.removeFilter)} />} onPress={removeFilter} />
         )}
       </View>
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
@@ -119,7 +120,7 @@ export function FilterMenuPanel({
             content={
               <>
                 <RotateCcw size={20} color={Colors.secondary} />
-                <HeaderText text={I18nService.t('S263')} />
+                <HeaderText text={t(texts.removeFilter)} />
               </>
             }
           />

@@ -12,7 +12,8 @@ import {
 } from 'react';
 import { Animated, Easing, Keyboard, Modal, Pressable, StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
 
 import { DoubleTapShield } from '../touch/DoubleTapShield';
@@ -127,7 +128,7 @@ export function PopupMenu({
               <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
                 <Pressable
                   role="button"
-                  aria-label={I18nService.t('S475')}
+                  aria-label={t(texts.close)}
                   onPress={close}
                   style={[StyleSheet.absoluteFill, CommonStyles.filtersMenuBackdrop]}
                 />

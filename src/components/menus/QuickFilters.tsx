@@ -2,7 +2,8 @@ import ListFilter from 'lucide-react-native/icons/list-filter';
 import { type ReactNode, useRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { IconButton } from '../buttons/IconButton';
 import { Tag } from '../status/Tag';
@@ -57,7 +58,7 @@ export function QuickFilters({ filters, areFiltersApplied, children }: QuickFilt
         size="2xs"
         color="transparent"
         Icon={ListFilter}
-        accessibilityLabel={I18nService.t('S342')}
+        accessibilityLabel={t(texts.filters)}
         Content={areFiltersApplied && <View style={styles.applied} />}
         onPress={() => menu.current?.open()}
       />

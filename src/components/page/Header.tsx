@@ -4,7 +4,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { IconButton, IconButtonSize } from '../buttons/IconButton';
 import { LayoutStyles } from '../theme/LayoutStyles';
@@ -78,7 +79,7 @@ export function Header({
         {showBackButton ? (
           <IconButton
             Icon={closes ? X : ArrowLeft}
-            accessibilityLabel={I18nService.t(closes ? 'S475' : 'a11y_back')}
+            accessibilityLabel={t(closes ? texts.close : texts.back)}
             color="secondary"
             disabled={backButtonDisabled}
             onPress={goBack}

@@ -2,7 +2,7 @@ import { memo, useRef, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { dropOutRiskLevels, type DropOutRiskLevel } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { FullScreenPopover } from '../sheets/FullScreenPopover';
@@ -115,7 +115,7 @@ export const UserAvatar = memo(function UserAvatar({
       {hasBadge && (
         <View
           role="img"
-          aria-label={I18nService.t(`a11y_risk_${dropOutRisk}`)}
+          aria-label={t(`a11y_risk_${dropOutRisk}`)}
           style={[
             styles.badge,
             {
@@ -131,7 +131,7 @@ export const UserAvatar = memo(function UserAvatar({
       {isNew && (
         <View style={[CommonStyles.tagNew, styles.newTag]}>
           <Text numberOfLines={1} style={[CommonStyles.tagNewText, { fontSize: newFontSize(size) }]}>
-            {TextUtils.toUpperCase(I18nService.t('New'))}
+            {TextUtils.toUpperCase(t('New'))}
           </Text>
         </View>
       )}

@@ -1,8 +1,9 @@
 import { useRef, type ReactElement } from 'react';
 import { FlatList, Pressable, SectionList, StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import type {
   SearchListEntry,
   SearchListRow,
@@ -55,7 +56,7 @@ export function SearchList({
   searchValue,
   autoFocus,
   modal = false,
-  emptyListText = I18nService.t('S51'),
+  emptyListText = t(texts.noSearchResults),
   refreshing,
   loadingMore,
   renderItem = EntryText,
@@ -116,7 +117,7 @@ export function SearchList({
           style={LayoutStyles.fullflex}
           onChange={search}
         />
-        <Button size="2xs" variant="text" text={I18nService.t('S64')} onPress={onCancel} />
+        <Button size="2xs" variant="text" text={t(texts.cancel)} onPress={onCancel} />
       </View>
       {sections ? (
         <SectionList

@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import { type DropOutRiskLevel, genderTypes, type GenderType } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { type PersonInRow, SearchListPersonLayout } from './SearchListPersonLayout';
 
@@ -12,7 +13,7 @@ export interface SearchListUserItemProps extends PersonInRow {
 
 /** A contact, or a staff member picked for a role. */
 export function SearchListUserItem({ gender, birthDate, ...person }: SearchListUserItemProps) {
-  const bornOn = I18nService.t(gender === genderTypes.f ? 'S155' : 'S154');
+  const bornOn = t(gender === genderTypes.f ? texts.sheBornOn : texts.heBornOn);
 
   return (
     <SearchListPersonLayout

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { BottomModal } from './BottomModal';
 import { Button } from '../buttons/Button';
@@ -64,7 +65,7 @@ export function BookWarningModal({
       FixedContent={
         <View style={LayoutStyles.inline}>
           <Button
-            text={I18nService.t('S280')}
+            text={t(texts.book)}
             variant="contained"
             color="secondary"
             style={LayoutStyles.fullflex}
@@ -72,7 +73,7 @@ export function BookWarningModal({
           />
           <Spacing size={1} horizontal />
           <Button
-            text={I18nService.t('S553')}
+            text={t(texts.doNotBook)}
             variant="contained"
             color="primary"
             style={LayoutStyles.fullflex}
@@ -85,7 +86,7 @@ export function BookWarningModal({
       <Spacing size={2} />
       <TextFieldBottomSheet
         ref={noteField}
-        label={I18nService.t('S106')}
+        label={t(texts.notes)}
         initialValue={initialNote}
         multiline
         maxLength={1000}
@@ -95,11 +96,11 @@ export function BookWarningModal({
         }}
         onBlur={() => setIsNoteMissing(!getNote())}
       />
-      <HelperText text={isNoteMissing ? I18nService.t('S557') : ' '} />
+      <HelperText text={isNoteMissing ? t(texts.mandatoryField) : ' '} />
       {upselling && (
         <>
           <Spacing size={1} />
-          <Info description={I18nService.t('S555')} />
+          <Info description={t(texts.sellProductOnWeb)} />
         </>
       )}
     </BottomModal>

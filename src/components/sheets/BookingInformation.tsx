@@ -1,7 +1,8 @@
 import NotesIcon from 'lucide-react-native/icons/notebook-text';
 import { useState } from 'react';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { BottomModal } from './BottomModal';
@@ -29,16 +30,16 @@ export function BookingInformation({
     <>
       <IconButton
         Icon={NotesIcon}
-        accessibilityLabel={I18nService.t('S173')}
+        accessibilityLabel={t(texts.moreInfo)}
         size="2xs"
         color="secondary"
         round
         onPress={() => setOpen(true)}
       />
-      <BottomModal open={open} title={I18nService.t('S173')} onClose={() => setOpen(false)}>
-        <Typography style={severalLines}>{I18nService.t('S554', staffName)}</Typography>
+      <BottomModal open={open} title={t(texts.moreInfo)} onClose={() => setOpen(false)}>
+        <Typography style={severalLines}>{t(texts.rulesIgnoredBy, staffName)}</Typography>
         <Spacing size={2} />
-        <ReadOnlyField label={I18nService.t('S106')} value={notes} />
+        <ReadOnlyField label={t(texts.notes)} value={notes} />
         <Spacing size={2} />
       </BottomModal>
     </>

@@ -1,7 +1,8 @@
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { IconButton } from '../buttons/IconButton';
 import { LayoutStyles } from '../theme/LayoutStyles';
@@ -15,7 +16,7 @@ export function BottomModalCloseHandle({ onPress }: { onPress?: () => void }) {
       <View style={[LayoutStyles.inline, LayoutStyles.justifyEnd]}>
         <IconButton
           Icon={X}
-          accessibilityLabel={I18nService.t('S475')}
+          accessibilityLabel={t(texts.close)}
           color="secondary"
           size="xs"
           onPress={onPress}

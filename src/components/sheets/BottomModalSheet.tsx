@@ -17,7 +17,8 @@ import {
 } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { BottomModalCloseHandle } from './BottomModalCloseHandle';
 import { DoubleTapShield } from '../touch/DoubleTapShield';
@@ -121,7 +122,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
       >
         <Pressable
           role="button"
-          aria-label={I18nService.t('S475')}
+          aria-label={t(texts.close)}
           // One button of that name is enough.
           aria-hidden={closeHandle}
           tabIndex={closeHandle ? -1 : 0}
@@ -162,7 +163,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
           <Spacing size={titleSpacingSmall ? 2 : 4} />
         </>
       )}
-      <ErrorBoundary renderFallback={() => <ComponentError text={I18nService.t('S30')} />}>
+      <ErrorBoundary renderFallback={() => <ComponentError text={t(texts.errorOccurredTryAgain)} />}>
         {children}
       </ErrorBoundary>
       {scrollable && <Spacing size={4} />}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { Button } from '../buttons/Button';
 import { LayoutStyles } from '../theme/LayoutStyles';
@@ -32,7 +33,7 @@ export function ComponentError({
       </Typography>
       {onRetry && (
         <Button
-          text={I18nService.t('S356')}
+          text={t(texts.tryAgain)}
           size="s"
           horizontalPaddingLarge
           submitting={retrying}

@@ -1,7 +1,8 @@
 import Video from 'lucide-react-native/icons/video';
 import { StyleSheet, View } from 'react-native';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { CommonStyles } from '../theme/CommonStyles';
@@ -11,7 +12,7 @@ import { Typography } from '../theme/Typography';
 export function FullTag() {
   return (
     <View style={CommonStyles.tagError}>
-      <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(I18nService.t('S52'))}</Text>
+      <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(t(texts.full))}</Text>
     </View>
   );
 }

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../buttons/ButtonBase';
@@ -19,7 +20,7 @@ export const ClassListItem = memo(function ClassListItem({ item }: { item: Calen
   const enrolled = getEnrolledInClass(item);
   return (
     <ButtonBase
-      accessibilityLabel={[times, item.name, enrolled, item.liveEvent && I18nService.t('S417')]
+      accessibilityLabel={[times, item.name, enrolled, item.liveEvent && t(texts.liveStream)]
         .filter(Boolean)
         .join(', ')}
       onPress={() => NavigationService.goToClassDetail(item.id, item.partitionDate ?? '')}

@@ -1,8 +1,9 @@
 import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { CircularLoader } from '../status/CircularLoader';
 import { ErrorBoundary } from '../status/ErrorBoundary';
@@ -127,8 +128,8 @@ function useStableCallbacks(latest: Callbacks): Required<Callbacks> {
 function NothingToday() {
   return (
     <View style={styles.nothing}>
-      <Text style={CommonStyles.listEmptyTextEmphasis}>{I18nService.t('S437')}</Text>
-      <Text style={CommonStyles.listEmptyTextSubTitle}>{I18nService.t('S366', '+')}</Text>
+      <Text style={CommonStyles.listEmptyTextEmphasis}>{t(texts.noActivitiesToday)}</Text>
+      <Text style={CommonStyles.listEmptyTextSubTitle}>{t(texts.tapToAdd, '+')}</Text>
     </View>
   );
 }

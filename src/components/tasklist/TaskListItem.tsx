@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import type { DeleteTask, MarkTaskAsDone } from '@/services/agenda/activityActions';
 import { countDays } from '@/services/calendarDays';
 import {
@@ -9,7 +10,7 @@ import {
   eventTypes,
   type OnDeleteGoBackToView,
 } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../buttons/ButtonBase';
@@ -56,7 +57,7 @@ export const TaskListItem = memo(function TaskListItem({
   const isRed = isOverdue && !(isForSingleContact && done);
   const when = showsDate
     ? I18nService.formatDate(date, dateFormats.dateWithMonthNameShort)
-    : (getTimes(item) ?? I18nService.t('S312'));
+    : (getTimes(item) ?? t(texts.allDay));
   const isFullTask = !!isMultiUserTask && isFull(item);
   const timesBesideDate = isForSingleContact ? getTimes(item) : undefined;
   const people = isMultiUserTask ? getEnrolledInTask(item) : isForSingleContact ? undefined : users[0]?.name;
@@ -74,18 +75,18 @@ export const TaskListItem = memo(function TaskListItem({
 
   return (
     <SwipeableRow
-      removeLabel={`${I18nService.t('S279')}: ${name}`}
+      removeLabel={`${t(texts.delete)}: ${name}`}
       onRemove={remove}
       onSwipeStart={onSwipeStart}
       onSwipeRelease={onSwipeRelease}
       style={cardStyles.frame}
     >
       <ButtonBase
-        accessibilityLabel={[when, timesBesideDate, name, people, item.liveEvent && I18nService.t('S417')]
+        accessibilityLabel={[when, timesBesideDate, name, people, item.liveEvent && t(texts.liveStream)]
           .filter(Boolean)
           .join(', ')}
         // Screen readers of phones pass by the button that only a swipe brings into view
-        accessibilityActions={[{ name: 'delete', label: I18nService.t('S279') }]}
+        accessibilityActions={[{ name: 'delete', label: t(texts.delete) }]}
         onAccessibilityAction={remove}
         onPress={open}
         style={[
@@ -118,7 +119,7 @@ export const TaskListItem = memo(function TaskListItem({
       <ButtonBase
         role="checkbox"
         aria-checked={done}
-        accessibilityLabel={`${I18nService.t('S149')}: ${name}`}
+        accessibilityLabel={`${t(texts.doneActivities)}: ${name}`}
         disableOverlay
         onPress={() => onMarkTaskAsDone(id, !done, isMultiUserTask, type, date, item.users)}
         style={styles.tick}

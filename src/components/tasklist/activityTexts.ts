@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 /** "09:00 - 10:00"; none for an activity without a time frame. */
@@ -19,10 +20,10 @@ const getFill = ({ participants = 0, maxParticipants }: CalendarItem) =>
 
 /** "3/10 enrolled", for an activity that several contacts share. */
 export const getEnrolledInTask = (item: CalendarItem): string =>
-  `${getFill(item)} ${TextUtils.toLowerCase(I18nService.t('S53'))}`;
+  `${getFill(item)} ${TextUtils.toLowerCase(t(texts.enrolled))}`;
 
 /** "3/20 enrolled", for a class. */
 export const getEnrolledInClass = (item: CalendarItem): string =>
   item.participants === 1 && !item.maxParticipants
-    ? I18nService.t('S369')
-    : I18nService.t('S368', getFill(item));
+    ? t(texts.oneEnrolled)
+    : t(texts.enrolledCount, getFill(item));

@@ -1,25 +1,26 @@
 import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import { bookingRefusals } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 /** In the order in which the sentences are listed. */
 const sentences: [rule: string, text: TextKey][] = [
-  [bookingRefusals.noPermissions, 'S458'],
-  [bookingRefusals.wrongPermissions, 'S459'],
-  [bookingRefusals.activeBookingLimit, 'S547'],
-  [bookingRefusals.dailyBookingLimit, 'S463'],
-  [bookingRefusals.userNotHotOrMember, 'S460'],
-  [bookingRefusals.bookingClosed, 'S548'],
-  [bookingRefusals.noProductActive, 'S461'],
-  [bookingRefusals.noUnits, 'S462'],
-  [bookingRefusals.noUnitsDay, 'S463'],
-  [bookingRefusals.noUnitsWeek, 'S464'],
-  [bookingRefusals.noProductsCompatibleDate, 'S518'],
+  [bookingRefusals.noPermissions, texts.refusedNoProduct],
+  [bookingRefusals.wrongPermissions, texts.refusedNotInGroup],
+  [bookingRefusals.activeBookingLimit, texts.refusedActiveMaximum],
+  [bookingRefusals.dailyBookingLimit, texts.refusedDailyMaximum],
+  [bookingRefusals.userNotHotOrMember, texts.refusedNotMemberNorHot],
+  [bookingRefusals.bookingClosed, texts.bookingsClosed],
+  [bookingRefusals.noProductActive, texts.refusedProductUnusable],
+  [bookingRefusals.noUnits, texts.refusedNoUnits],
+  [bookingRefusals.noUnitsDay, texts.refusedDailyMaximum],
+  [bookingRefusals.noUnitsWeek, texts.refusedWeeklyMaximum],
+  [bookingRefusals.noProductsCompatibleDate, texts.refusedBeyondProductExpiry],
 ];
 
 /** Why a booking check refuses a contact: one sentence for each rule that it names. */
 export const explainRefusals = (rules: readonly string[]): string[] =>
-  sentences.filter(([rule]) => rules.includes(rule)).map(([, text]) => I18nService.t(text));
+  sentences.filter(([rule]) => rules.includes(rule)).map(([, text]) => t(text));
 
 /** The contact could be sold a product and booked then. */
 export const lacksProduct = (rules: readonly string[]): boolean =>

@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import type { CalendarStatusResult } from './classBookingStatus';
 
@@ -6,13 +7,13 @@ import type { CalendarStatusResult } from './classBookingStatus';
 export function mapBookingStatus(result: CalendarStatusResult): string {
   switch (result.status) {
     case 'Penalty':
-      return I18nService.t('S550');
+      return t(texts.contactInPenalty);
     case 'Exclusive':
-      return I18nService.t('S459');
+      return t(texts.refusedNotInGroup);
     case 'Early':
-      return I18nService.t('S551');
+      return t(texts.bookingsNotOpen);
     case 'Bookable':
-      return result.bookingOpenDate > new Date() ? I18nService.t('S551') : '';
+      return result.bookingOpenDate > new Date() ? t(texts.bookingsNotOpen) : '';
     default:
       return '';
   }

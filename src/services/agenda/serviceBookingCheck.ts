@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import { bookingRefusals } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { explainRefusals, lacksProduct, listReasons } from './bookingRefusals';
@@ -50,6 +51,6 @@ export async function checkServiceBooking(
 
 /** What the book-anyway sheet says about a refused contact. */
 export const explainBookingCheck = (name: string, { statuses, productRequired }: CanBookResult) => ({
-  message: listReasons(I18nService.t('S457', name), statuses, I18nService.t('S556')),
+  message: listReasons(t(texts.cannotBookActivityForReasons, name), statuses, t(texts.bookActivityAnyway)),
   upselling: productRequired,
 });

@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { showGenericAlert } from '@/services/notices';
 
 /**
@@ -6,9 +7,9 @@ import { showGenericAlert } from '@/services/notices';
  * cannot be saved as they are.
  */
 export function askToSave(save: (() => void) | undefined, drop: () => void): void {
-  showGenericAlert(I18nService.t('S389'), '', [
-    { text: I18nService.t('S64'), style: 'cancel' },
-    { text: I18nService.t('S390'), onPress: drop },
-    ...(save ? [{ text: I18nService.t('S108'), onPress: save }] : []),
+  showGenericAlert(t(texts.saveChanges), '', [
+    { text: t(texts.cancel), style: 'cancel' },
+    { text: t(texts.doNotSave), onPress: drop },
+    ...(save ? [{ text: t(texts.save), onPress: save }] : []),
   ]);
 }

@@ -1,7 +1,9 @@
 import { type PushNotification, pushNotifications } from '@/device/pushNotifications';
 import type { PermissionState } from '@/device/permission';
+import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import { EventAggregatorService, type SubscriptionToken } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import * as notices from '@/services/notices';
@@ -44,12 +46,18 @@ const { proVisits, trainerMessage, proAppointment, proMessage, proUserStaffChang
 const topics = notificationTopics;
 
 /** The labels of the actions that open a push, by macro topic and topic. */
-const callsToAction: Record<string, Record<string, 'S362' | 'S364' | 'S443'>> = {
-  [proVisits]: { [topics.visitMyContacts]: 'S362', [topics.visitContactsTasks]: 'S362' },
-  [trainerMessage]: { [topics.callMyTrainer]: 'S362' },
-  [proAppointment]: { [topics.appointmentCreated]: 'S443', [topics.appointmentUpdated]: 'S443' },
-  [proMessage]: { [topics.message]: 'S364' },
-  [proUserStaffChanged]: { [topics.userAssignedToStaff]: 'S362' },
+const callsToAction: Record<string, Record<string, TextKey>> = {
+  [proVisits]: {
+    [topics.visitMyContacts]: texts.viewContact,
+    [topics.visitContactsTasks]: texts.viewContact,
+  },
+  [trainerMessage]: { [topics.callMyTrainer]: texts.viewContact },
+  [proAppointment]: {
+    [topics.appointmentCreated]: texts.viewActivity,
+    [topics.appointmentUpdated]: texts.viewActivity,
+  },
+  [proMessage]: { [topics.message]: texts.viewMessage },
+  [proUserStaffChanged]: { [topics.userAssignedToStaff]: texts.viewContact },
 };
 
 let openConversationId: string | undefined;
@@ -169,7 +177,7 @@ export const NotificationService = {
 
   getCtaText(macroTopic: string, topic: string): string | undefined {
     const key = callsToAction[macroTopic]?.[topic];
-    return key && I18nService.t(key);
+    return key && t(key);
   },
 
   isConversationOpen({ additionalData }: PushNotification): boolean {

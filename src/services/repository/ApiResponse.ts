@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import type { HttpResponse } from './HttpClient';
 
@@ -50,7 +51,7 @@ export class ApiResponse<Data = unknown> {
   }
 
   getGenericError(): ApiError {
-    const text = I18nService.t('S357');
+    const text = t(texts.errorOccurred);
     return { type: 'System', field: 'Exception', details: text, errorMessage: text, message: text };
   }
 }

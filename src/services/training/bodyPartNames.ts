@@ -5,7 +5,7 @@ import {
   BodyMapMuscleGroup,
   BodyMapType,
 } from '@/services/domain/bodyMap';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 /** The texts of muscles, bones and organs have keys that begin with these words. */
 const families = {
@@ -21,6 +21,6 @@ export function getBodyMapPartsi18nMap(type: BodyMapType): Record<string, string
   return Object.fromEntries(
     Object.values(parts)
       .filter((part) => part !== BodyMapBone.UnselectableAreas)
-      .map((part) => [part, I18nService.t(`${key}_${part.toLowerCase()}`)]),
+      .map((part) => [part, t(`${key}_${part.toLowerCase()}`)]),
   );
 }

@@ -5,7 +5,7 @@ import Repeat from 'lucide-react-native/icons/repeat';
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import type { TrainingLibraryItem } from '@/services/domain/exerciseLibrary';
 import { CustomGroupId, TrainingLibraryItemType, WorkoutGroupType } from '@/services/domain/training';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 const images: Partial<Record<string, IconDrawing>> = {
   [WorkoutGroupType.Circuit]: Repeat,
@@ -22,8 +22,8 @@ const makeCustomGroup = (id: string, type: TrainingLibraryItemType, group: Worko
   return (): TrainingLibraryItem => ({
     id,
     type,
-    title: I18nService.t(`training_physicalactivitygroup_customname_${name}`),
-    subtitle: I18nService.t(`training_physicalactivitygroup_name_${name}`),
+    title: t(`training_physicalactivitygroup_customname_${name}`),
+    subtitle: t(`training_physicalactivitygroup_name_${name}`),
     isCardio: false,
     isClass: false,
     isActivity: false,

@@ -8,7 +8,7 @@ import {
   RPEtextureModerate,
   RPEtextureShaky,
 } from '@/assets/trainingPictures';
-import { I18nService } from '@/services/I18nService';
+import { I18nService, t } from '@/services/I18nService';
 
 const pictures: (ImageRequireSource | undefined)[] = [
   undefined,
@@ -29,4 +29,4 @@ export const getRPEImage = (value = 1): ImageRequireSource | undefined => pictur
 
 /** … and in words; empty for any other value. */
 export const getRPELabel = (value: number | undefined): string =>
-  I18nService.exists(`rpe_${value}`) ? I18nService.t(`rpe_${value}`) : '';
+  I18nService.exists(`rpe_${value}`) ? t(`rpe_${value}`) : '';

@@ -1,7 +1,8 @@
+import { texts } from '@/i18n/texts';
 import { PhysicalActivityStatus } from '@/services/domain/training';
 import type { PerformedProperty, PerformedWorkloads, PrescribedWorkloads } from '@/services/domain/workloads';
 import type { WorkoutItem } from '@/services/domain/workouts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 /** How far cardio may be off the prescription before it counts as different, less what computers lose in fractions. */
 const tolerance = 0.03 - 1e-9;
@@ -42,6 +43,6 @@ export function isPerformedPhysicalActivityDoneDifferently(
 export function getWorkoutItemPerformedTypeLabel(
   item: Partial<Pick<WorkoutItem, 'added' | 'doneDifferently'>>,
 ): string {
-  if (item.added) return I18nService.t('S495');
-  return I18nService.t(item.doneDifferently ? 'S493' : 'S494');
+  if (item.added) return t(texts.added);
+  return t(item.doneDifferently ? texts.doneDifferently : texts.doneExercise);
 }

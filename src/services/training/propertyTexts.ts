@@ -1,10 +1,11 @@
+import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type {
   PhysicalActivityProperty,
   PhysicalActivityStep,
   PhysicalActivityStepGroup,
 } from '@/services/domain/workloads';
-import { I18nService } from '@/services/I18nService';
+import { I18nService, t } from '@/services/I18nService';
 
 import { getStepDuration } from './propertyValues';
 
@@ -59,7 +60,7 @@ export function getStepGroupDurationDescription(
   steps: PhysicalActivityStep[],
 ): string {
   const seconds = steps.slice(start - 1, end).reduce((sum, step) => sum + getStepDuration(step), 0);
-  return I18nService.t('S41', I18nService.formatDuration(seconds));
+  return t(texts.durationMinutes, I18nService.formatDuration(seconds));
 }
 
 export const getStepGroupsDescription = (

@@ -1,7 +1,7 @@
 import { BodyMapMuscleGroup, BodyMapType } from '@/services/domain/bodyMap';
 import { ExerciseLibraryQuickFilter, QuickFilterTag, workoutItemTypes } from '@/services/domain/training';
 import type { ValueOf } from '@/services/domain/tables';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { getBodyMapPartsi18nMap } from './bodyPartNames';
 
@@ -33,7 +33,7 @@ export function getExerciseLibraryQuickFilters(includeGroups = true): QuickFilte
       const hasBodyPartsSelector = !withoutBodyParts.includes(value);
       return {
         value,
-        text: I18nService.t(`training_exerciselibrary_filter_${value.toLowerCase()}`),
+        text: t(`training_exerciselibrary_filter_${value.toLowerCase()}`),
         itemType:
           value === 'PhysicalActivityGroups'
             ? workoutItemTypes.physicalActivityGroup

@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type { PhysicalActivityStep } from '@/services/domain/workloads';
-import { I18nService } from '@/services/I18nService';
+import { I18nService, t } from '@/services/I18nService';
 
 import { findProperty, normalizeDuration } from './propertyValues';
 import { isUnitOfMeasureMinutes } from './unitFormats';
@@ -13,9 +14,9 @@ export interface TargetTotal {
 
 /** The first one that the steps hold is shown. */
 const totals = [
-  { label: 'S480', kind: PhysicalProperty.Duration },
-  { label: 'S482', kind: PhysicalProperty.Calories },
-  { label: 'S483', kind: PhysicalProperty.HDistance },
+  { label: texts.totalDuration, kind: PhysicalProperty.Duration },
+  { label: texts.totalCalories, kind: PhysicalProperty.Calories },
+  { label: texts.totalDistance, kind: PhysicalProperty.HDistance },
 ] as const;
 
 /** How long, how much or how far all steps are together. */
@@ -32,11 +33,11 @@ export function getTargetTotal(steps: PhysicalActivityStep[]): TargetTotal | und
 
   const found = findProperty(properties, total.kind);
   return {
-    label: I18nService.t(total.label),
+    label: t(total.label),
     value: isTimed
       ? I18nService.formatDuration(sum)
       : I18nService.formatNumber(sum, found?.numberOfDecimals ?? 0),
-    unitOfMeasureLabel: isTimed ? I18nService.t('S481') : (found?.unitOfMeasureShortString ?? ''),
+    unitOfMeasureLabel: isTimed ? t(texts.minutesUnit) : (found?.unitOfMeasureShortString ?? ''),
   };
 }
 

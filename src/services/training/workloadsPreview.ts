@@ -1,8 +1,9 @@
+import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { physicalActivitiesTypes } from '@/services/domain/training';
 import type { PrescribedWorkloads } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import {
   getPropertyDescription,
@@ -46,10 +47,7 @@ export function getPhysicalActivityWorkloadsPreview(
 
   if (rounds.length) {
     const lines = rounds.map((round) => getRowDescription(isCardio, round.properties, maximum === 1));
-    const items = [
-      ...headline,
-      ...lines.map((line, index) => `${I18nService.t('S198', index + 1)}: ${line}`),
-    ];
+    const items = [...headline, ...lines.map((line, index) => `${t(texts.roundNumber, index + 1)}: ${line}`)];
     if (maximum > 1) return { previewItems: shorten([...headline, ...lines], maximum), items };
     const executionMode = findProperty(rounds[0].properties, PhysicalProperty.ExecutionMode);
     const above = executionMode ? [getPropertyFormattedValue(executionMode, true)] : headline;
@@ -64,7 +62,7 @@ export function getPhysicalActivityWorkloadsPreview(
   const common = [...headline, ...properties.map(getPropertyDescription)];
   const lines = steps.map((step) => getRowDescription(isCardio, step.properties));
   const numbered = lines.map(
-    (line, index) => `${I18nService.t(isCardio ? 'S203' : 'S197', index + 1)}: ${line}`,
+    (line, index) => `${t(isCardio ? texts.stepNumber : texts.setNumber, index + 1)}: ${line}`,
   );
   return { previewItems: shorten([...common, ...lines], maximum), items: [...common, ...numbered] };
 }

@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { explainFailure } from '@/services/notices';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -19,7 +20,7 @@ export async function fetchUserWorkoutSession(
   workoutSessionId?: string,
   showWorkloads = true,
 ): Promise<UserWorkoutSessionResult> {
-  const none = { error: I18nService.t('S30') };
+  const none = { error: t(texts.errorOccurredTryAgain) };
   if (!userId) return none;
   try {
     const item = dataOf(

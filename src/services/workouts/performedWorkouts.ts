@@ -1,8 +1,9 @@
+import { texts } from '@/i18n/texts';
 import { getId } from '@/services/CommonUtils';
 import { type KeptPrescription, WorkoutSessionType } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { showFailure } from '@/services/notices';
@@ -42,7 +43,7 @@ export async function getWorkoutSessionFromPerformed(
   userId: string,
   session: WorkoutSession,
   id = session.id,
-  name = I18nService.t('S536', 1),
+  name = t(texts.workoutName, 1),
 ): Promise<WorkoutSession> {
   try {
     const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed(userId);
@@ -74,7 +75,7 @@ export async function addWorkoutSessionToTrainingProgram(
     const loaded = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
     const program = loaded?.trainingProgram;
     if (!program) throw new PlatformError();
-    const name = I18nService.t('S536', program.workoutSessions.length + 1);
+    const name = t(texts.workoutName, program.workoutSessions.length + 1);
     const session = await getWorkoutSessionFromPerformed(userId, performed, getId(), name);
     const workoutSessions = [...program.workoutSessions, session];
     const saved = await RepositoryService.saveUserTrainingProgramMapped(userId, {

@@ -4,9 +4,10 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { verticalScroll } from '@/components/page/Pager';
 import { Colors } from '@/components/theme/Colors';
 import { Text } from '@/components/theme/Text';
+import { texts } from '@/i18n/texts';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { defaultActivityColor, eventTypes } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { getLabelColumnWidth } from './dayGeometry';
 import { EventText } from './EventText';
@@ -23,7 +24,7 @@ export function AllDayEvents({ events, onEventSelected }: AllDayEventsProps) {
   return (
     <View style={styles.strip}>
       <Text style={[textStyles.label, styles.label, { width: getLabelColumnWidth() }]}>
-        {I18nService.t('S312')}
+        {t(texts.allDay)}
       </Text>
       <ScrollView style={verticalScroll} nestedScrollEnabled>
         {events.map((event) => (

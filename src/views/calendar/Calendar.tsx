@@ -9,7 +9,8 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { Theme } from '@/components/theme/Theme';
 import { touchAreaAround } from '@/components/touch/touchArea';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { TextUtils } from '@/services/TextUtils';
@@ -38,14 +39,14 @@ export function Calendar({ onAddTask, ...body }: CalendarProps) {
   const actions = [
     {
       Icon: List,
-      accessibilityLabel: I18nService.t('S432'),
+      accessibilityLabel: t(texts.allActivities),
       handler: () => NavigationService.goToTasksCalendar(),
     },
-    { Icon: Plus, accessibilityLabel: I18nService.t('S427'), handler: onAddTask },
+    { Icon: Plus, accessibilityLabel: t(texts.newActivity), handler: onAddTask },
   ];
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <TabPageHeader title={I18nService.t('S306')} actions={mayPlan ? actions : []} />
+      <TabPageHeader title={t(texts.calendar)} actions={mayPlan ? actions : []} />
       {mayPlan && <CalendarBody {...body} />}
     </View>
   );

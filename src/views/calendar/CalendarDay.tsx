@@ -6,9 +6,10 @@ import { ComponentError } from '@/components/status/ComponentError';
 import { verticalScroll } from '@/components/page/Pager';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
 import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { AllDayEvents } from './AllDayEvents';
 import { DayEvents } from './DayEvents';
@@ -62,7 +63,9 @@ export function CalendarDay({
 
   return (
     <View style={LayoutStyles.fullflex}>
-      {isUnknown && <ComponentError text={I18nService.t('S30')} onRetry={onRefresh} retrying={refreshing} />}
+      {isUnknown && (
+        <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={onRefresh} retrying={refreshing} />
+      )}
       {!!events?.allDay.length && <AllDayEvents events={events.allDay} onEventSelected={onEventSelected} />}
       <ScrollView
         ref={hours}

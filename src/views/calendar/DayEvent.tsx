@@ -6,9 +6,10 @@ import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { Theme } from '@/components/theme/Theme';
+import { texts } from '@/i18n/texts';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { defaultActivityColor, eventTypes } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { EventPlace } from './dayGeometry';
@@ -83,7 +84,7 @@ function Participation({ event }: Pick<DayEventProps, 'event'>) {
   if (!isFull(event)) return <Text style={textStyles.smallBold}>{event.participationInformation}</Text>;
   return (
     <>
-      <Text style={textStyles.smallBold}>{TextUtils.toUpperCase(I18nService.t('S52'))}</Text>
+      <Text style={textStyles.smallBold}>{TextUtils.toUpperCase(t(texts.full))}</Text>
       <View style={styles.fullDot} />
     </>
   );

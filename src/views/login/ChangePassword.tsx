@@ -7,7 +7,8 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { Text, type TextInput } from '@/components/theme/Text';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { LineInput } from './LineInput';
 
@@ -23,9 +24,24 @@ export interface ChangePasswordProps {
 }
 
 const fields = [
-  { name: 'currentPassword', label: 'S11', autoComplete: 'current-password', textContentType: 'password' },
-  { name: 'newPassword', label: 'S12', autoComplete: 'new-password', textContentType: 'newPassword' },
-  { name: 'newPasswordConfirm', label: 'S13', autoComplete: 'new-password', textContentType: 'newPassword' },
+  {
+    name: 'currentPassword',
+    label: texts.currentPassword,
+    autoComplete: 'current-password',
+    textContentType: 'password',
+  },
+  {
+    name: 'newPassword',
+    label: texts.newPassword,
+    autoComplete: 'new-password',
+    textContentType: 'newPassword',
+  },
+  {
+    name: 'newPasswordConfirm',
+    label: texts.confirmPassword,
+    autoComplete: 'new-password',
+    textContentType: 'newPassword',
+  },
 ] as const;
 
 export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordProps) {
@@ -43,9 +59,9 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
 
   return (
     <View style={CommonStyles.fullScreenView}>
-      <Header title={I18nService.t('S9')} showBackButton />
+      <Header title={t(texts.changePassword)} showBackButton />
       <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
-        <Text style={styles.prompt}>{I18nService.t('S10')}</Text>
+        <Text style={styles.prompt}>{t(texts.passwordExpiredEnterNew)}</Text>
         {fields.map(({ name, label, ...inputProps }, index) => {
           const isLast = index === fields.length - 1;
           return (
@@ -55,7 +71,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
               ref={(input) => {
                 inputs.current[index] = input;
               }}
-              placeholder={I18nService.t(label)}
+              placeholder={t(label)}
               value={passwords[name]}
               onChangeText={(text) => setPasswords((typed) => ({ ...typed, [name]: text }))}
               readOnly={loading}
@@ -67,10 +83,10 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
             />
           );
         })}
-        <Text style={styles.rule}>{I18nService.t('S14')}</Text>
+        <Text style={styles.rule}>{t(texts.passwordRules)}</Text>
         <TouchableOpacity
           role="button"
-          aria-label={I18nService.t('S15')}
+          aria-label={t(texts.changePasswordAndLogin)}
           aria-busy={loading}
           disabled={loading}
           onPress={submit}
@@ -79,7 +95,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
           {loading ? (
             <CircularLoader size="s" color="contrast" />
           ) : (
-            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S15')}</Text>
+            <Text style={CommonStyles.buttonDarkText}>{t(texts.changePasswordAndLogin)}</Text>
           )}
         </TouchableOpacity>
       </ScrollView>

@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -19,11 +20,11 @@ export function ChangePasswordContainer({ route }: ScreenProps<SignedOutRoutes, 
     newPasswordConfirm,
   }: NewPassword): Promise<void> {
     if (!currentPassword || !newPassword || !newPasswordConfirm) {
-      NotificationService.showError(I18nService.t('S136'));
+      NotificationService.showError(t(texts.mandatoryDataMissing));
       return;
     }
     if (newPassword !== newPasswordConfirm) {
-      NotificationService.showError(I18nService.t('S137'));
+      NotificationService.showError(t(texts.passwordsDiffer));
       return;
     }
     dataOf(await RepositoryService.changePassword(username, currentPassword, newPassword));

@@ -9,8 +9,9 @@ import { Colors } from '@/components/theme/Colors';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
+import { texts } from '@/i18n/texts';
 import { ConfigurationService } from '@/services/ConfigurationService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { LineInput } from './LineInput';
 
@@ -50,7 +51,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
         <WordMark width={200} />
       </View>
       <LineInput
-        placeholder={I18nService.t('S1')}
+        placeholder={t(texts.email)}
         value={username}
         onChangeText={setUsername}
         readOnly={loading}
@@ -63,7 +64,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
       />
       <LineInput
         ref={passwordInput}
-        placeholder={I18nService.t('S2')}
+        placeholder={t(texts.password)}
         value={password}
         onChangeText={setPassword}
         readOnly={loading}
@@ -81,7 +82,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
             round
             size="m"
             Icon={ArrowRight}
-            accessibilityLabel={I18nService.t('S69')}
+            accessibilityLabel={t(texts.continue)}
             onPress={submit}
           />
         )}

@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
 import { CommonStyles } from '@/components/theme/CommonStyles';
+import { texts } from '@/i18n/texts';
 import { apiErrorFields } from '@/services/domain/platform';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -31,12 +32,12 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
 
   const sessionExpired = route.params?.sessionExpired;
   useEffect(() => {
-    if (sessionExpired) NotificationService.showErrorImmediately(I18nService.t('S16'));
+    if (sessionExpired) NotificationService.showErrorImmediately(t(texts.sessionExpired));
   }, [sessionExpired]);
 
   async function signIn({ username, password }: Credentials): Promise<void> {
     if (!username || !password) {
-      NotificationService.showError(I18nService.t('S165'));
+      NotificationService.showError(t(texts.enterEmailAndPassword));
       return;
     }
     try {
@@ -47,7 +48,7 @@ export function LoginContainer({ route }: ScreenProps<SignedOutRoutes, 'login'>)
       return;
     }
     if (RepositoryService.getLoggedUserFacilities().length === 0)
-      NotificationService.showError(I18nService.t('S65'));
+      NotificationService.showError(t(texts.cannotAccessApp));
     else await goOnAfterSignIn(() => NavigationService.isOnTop(route.key));
   }
 

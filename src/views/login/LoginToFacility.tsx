@@ -3,8 +3,9 @@ import { FlatList, View } from 'react-native';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { Header } from '@/components/page/Header';
 import { CommonStyles } from '@/components/theme/CommonStyles';
+import { texts } from '@/i18n/texts';
 import type { AccountFacility } from '@/services/domain/session';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { FacilityListItem } from './FacilityListItem';
@@ -31,7 +32,7 @@ export function LoginToFacility({
   }
   return (
     <View style={CommonStyles.fullScreenView}>
-      <Header title={I18nService.t('S109')} showBackButton />
+      <Header title={t(texts.chooseFacility)} showBackButton />
       <FlatList
         data={facilities}
         keyExtractor={({ id }) => id}

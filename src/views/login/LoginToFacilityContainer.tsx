@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { texts } from '@/i18n/texts';
 import { useUser } from '@/services/contexts/UserContext';
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
@@ -34,7 +35,7 @@ function refusalText({ errors }: ApiResponse): string {
   const { type, field } = errors?.[0] ?? {};
   const mayNotManage =
     type === apiErrorTypes.permissionDenied && field === apiErrorFields.cannotManageContacts;
-  return I18nService.t(mayNotManage ? 'S166' : 'S30');
+  return t(mayNotManage ? texts.noPermissionToManageContacts : texts.errorOccurredTryAgain);
 }
 
 /** Signs in to a facility: as the last step of the sign-in, or to change to another one. */

@@ -6,7 +6,8 @@ import { HeaderSmall } from '@/components/page/HeaderSmall';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 export type PermissionKind = 'notifications';
 
@@ -32,12 +33,12 @@ export function Permissions({
     <View style={CommonStyles.fullScreenView}>
       <HeaderSmall
         leftButtonIcon={onGoBack && ArrowLeft}
-        leftButtonLabel={I18nService.t('a11y_back')}
+        leftButtonLabel={t(texts.back)}
         onLeftButtonPress={onGoBack}
       />
       <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
         <View style={styles.question}>
-          <Text style={CommonStyles.detailTitleText}>{I18nService.t('S66')}</Text>
+          <Text style={CommonStyles.detailTitleText}>{t(texts.enablePushNotifications)}</Text>
           <TouchableOpacity
             role="button"
             disabled={asked}
@@ -45,12 +46,12 @@ export function Permissions({
             style={[CommonStyles.buttonDark, asked && CommonStyles.buttonDarkDisabled, styles.permission]}
           >
             {asked && <Check size={20} color={Colors.white} />}
-            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S68')}</Text>
+            <Text style={CommonStyles.buttonDarkText}>{t(texts.notifications)}</Text>
           </TouchableOpacity>
         </View>
         {continueEnabled && (
           <TouchableOpacity role="button" onPress={onContinue} style={CommonStyles.buttonDark}>
-            <Text style={CommonStyles.buttonDarkText}>{I18nService.t('S69')}</Text>
+            <Text style={CommonStyles.buttonDarkText}>{t(texts.continue)}</Text>
           </TouchableOpacity>
         )}
       </View>

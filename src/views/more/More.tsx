@@ -9,9 +9,10 @@ import { BottomModalOptions } from '@/components/sheets/BottomModalOptions';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { SessionUser } from '@/services/domain/session';
 import type { StaffRole } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { TextUtils } from '@/services/TextUtils';
@@ -31,7 +32,7 @@ export function More({ user, roles }: MoreProps) {
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <TabPageHeader title={I18nService.t('S23')} />
+      <TabPageHeader title={t(texts.profile)} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.identity}>
           <WhenLoaded record={roles} header={null}>
@@ -46,24 +47,24 @@ export function More({ user, roles }: MoreProps) {
         <View style={styles.footer}>
           <WordMark width={96} />
           <Typography variant="caption" color="textSecondary">
-            {I18nService.t('S202')} {TextUtils.getDisplayAppVersion()}
+            {t(texts.version)} {TextUtils.getDisplayAppVersion()}
           </Typography>
         </View>
       </ScrollView>
       <BottomModalOptions
         open={isLeaving}
-        title={I18nService.t('S373')}
+        title={t(texts.confirmLogout)}
         options={[
           {
             id: 'logout',
-            title: I18nService.t('S71'),
+            title: t(texts.logout),
             delete: true,
             handler: () => {
               setIsLeaving(false);
               NavigationService.goToLogout();
             },
           },
-          { id: 'cancel', title: I18nService.t('S64'), handler: () => setIsLeaving(false) },
+          { id: 'cancel', title: t(texts.cancel), handler: () => setIsLeaving(false) },
         ]}
         onClose={() => setIsLeaving(false)}
       />

@@ -5,8 +5,9 @@ import Send from 'lucide-react-native/icons/send';
 import Settings from 'lucide-react-native/icons/settings';
 
 import type { ListItemProps } from '@/components/lists/ListItem';
+import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -19,12 +20,12 @@ export function getMenuItems(userId: string, onLogout: () => void): MenuItem[] {
     RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits);
 
   return [
-    { text: I18nService.t('S371'), Icon: MapPin, handler: () => NavigationService.goToSwitchFacility() },
-    { text: I18nService.t('S230'), Icon: Settings, handler: () => NavigationService.goToSettings() },
+    { text: t(texts.myFacilities), Icon: MapPin, handler: () => NavigationService.goToSwitchFacility() },
+    { text: t(texts.settings), Icon: Settings, handler: () => NavigationService.goToSettings() },
     ...(mayBeNotified
-      ? [{ text: I18nService.t('S68'), Icon: Bell, handler: () => NavigationService.goToNotifications() }]
+      ? [{ text: t(texts.notifications), Icon: Bell, handler: () => NavigationService.goToNotifications() }]
       : []),
-    { text: I18nService.t('S176'), Icon: Send, handler: () => NavigationService.goToFeedback(userId) },
-    { text: I18nService.t('S71'), Icon: LogOut, showArrow: false, handler: onLogout },
+    { text: t(texts.leaveFeedback), Icon: Send, handler: () => NavigationService.goToFeedback(userId) },
+    { text: t(texts.logout), Icon: LogOut, showArrow: false, handler: onLogout },
   ];
 }

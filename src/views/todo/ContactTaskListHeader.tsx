@@ -3,8 +3,9 @@ import { View } from 'react-native';
 
 import { Header } from '@/components/page/Header';
 import { Tabs } from '@/components/page/Tabs';
+import { texts } from '@/i18n/texts';
 import { taskStatus } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -22,13 +23,13 @@ export function ContactTaskListHeader({ contactId, preference, onFilterChange }:
   return (
     <View>
       <Header
-        title={I18nService.t('S429')}
+        title={t(texts.activities)}
         showBackButton
         actions={[
           {
             id: 'add',
             Icon: CirclePlus,
-            accessibilityLabel: I18nService.t('S427'),
+            accessibilityLabel: t(texts.newActivity),
             handler: () => NavigationService.goToAddTask(contactId, undefined, undefined, undefined, isDone),
           },
         ]}
@@ -36,8 +37,8 @@ export function ContactTaskListHeader({ contactId, preference, onFilterChange }:
       <Tabs
         selected={isDone ? 'done' : 'todo'}
         tabs={[
-          { id: 'todo', label: TextUtils.toUpperCase(I18nService.t('S148')) },
-          { id: 'done', label: TextUtils.toUpperCase(I18nService.t('S149')) },
+          { id: 'todo', label: TextUtils.toUpperCase(t(texts.toDo)) },
+          { id: 'done', label: TextUtils.toUpperCase(t(texts.doneActivities)) },
         ]}
         onValueSelected={(id) => onFilterChange(id === 'done' ? taskStatus.done : taskStatus.toDo)}
       />

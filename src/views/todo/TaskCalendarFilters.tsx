@@ -7,7 +7,8 @@ import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { defaultFilters, type getTypeFilterOptions, type TaskFilters } from './taskFilters';
 
@@ -29,9 +30,9 @@ export function TaskCalendarFilters({
   return (
     <View style={styles.panel}>
       <MenuFiltersHeader
-        title={I18nService.t('S342')}
-        leftButtonText={I18nService.t('S343')}
-        rightButtonText={I18nService.t('S261')}
+        title={t(texts.filters)}
+        leftButtonText={t(texts.reset)}
+        rightButtonText={t(texts.apply)}
         onLeftButtonPress={() => setLocalFilters(defaultFilters)}
         onRightButtonPress={() => {
           menu.close();
@@ -39,7 +40,7 @@ export function TaskCalendarFilters({
         }}
       />
       <MenuSwitchRow
-        label={I18nService.t('S149')}
+        label={t(texts.doneActivities)}
         value={localFilters.statusFilter}
         onValueChange={(statusFilter) => setLocalFilters({ ...localFilters, statusFilter })}
       />

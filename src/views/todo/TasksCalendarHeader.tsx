@@ -4,7 +4,8 @@ import { View } from 'react-native';
 import { Header } from '@/components/page/Header';
 import { QuickFilters } from '@/components/menus/QuickFilters';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { TaskCalendarFilters } from './TaskCalendarFilters';
@@ -30,13 +31,13 @@ export function TasksCalendarHeader({
   return (
     <View style={LayoutStyles.backgroundPaper}>
       <Header
-        title={I18nService.t('S432')}
+        title={t(texts.allActivities)}
         showBackButton
         actions={[
           {
             id: 'add',
             Icon: CirclePlus,
-            accessibilityLabel: I18nService.t('S427'),
+            accessibilityLabel: t(texts.newActivity),
             handler: () => NavigationService.goToAddTask(),
           },
         ]}
@@ -46,7 +47,7 @@ export function TasksCalendarHeader({
           ...(canViewAllContacts
             ? [
                 {
-                  label: I18nService.t('S19'),
+                  label: t(texts.whosIn),
                   isOn: isWhosIn,
                   onToggle: () =>
                     onApplyFilters({
@@ -57,7 +58,7 @@ export function TasksCalendarHeader({
               ]
             : []),
           {
-            label: I18nService.t('S149'),
+            label: t(texts.doneActivities),
             isOn: statusFilter,
             onToggle: () => onApplyFilters({ ...filters, statusFilter: !statusFilter }),
           },

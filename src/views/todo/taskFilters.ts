@@ -1,11 +1,22 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 /** Whose activities are listed, and what that means for the platform. */
 const types = {
-  all: { label: 'S307', onlyMine: false, onlyWhoIsIn: false, includeRoleTasks: true },
-  assignedToYou: { label: 'S308', onlyMine: true, onlyWhoIsIn: false, includeRoleTasks: false },
-  assignedToYouOrYourRoles: { label: 'S309', onlyMine: true, onlyWhoIsIn: false, includeRoleTasks: true },
-  whosin: { label: 'S310', onlyMine: false, onlyWhoIsIn: true, includeRoleTasks: true },
+  all: { label: texts.allActivitiesShown, onlyMine: false, onlyWhoIsIn: false, includeRoleTasks: true },
+  assignedToYou: {
+    label: texts.activitiesAssignedToYou,
+    onlyMine: true,
+    onlyWhoIsIn: false,
+    includeRoleTasks: false,
+  },
+  assignedToYouOrYourRoles: {
+    label: texts.assignedToYouOrYourRoles,
+    onlyMine: true,
+    onlyWhoIsIn: false,
+    includeRoleTasks: true,
+  },
+  whosin: { label: texts.contactsInFacility, onlyMine: false, onlyWhoIsIn: true, includeRoleTasks: true },
 } as const;
 
 export type TypeFilter = keyof typeof types;
@@ -24,5 +35,5 @@ export const getTypeFlags = ({ typeFilter }: TaskFilters) => types[typeFilter];
 export function getTypeFilterOptions(canViewAllContacts: boolean) {
   return (Object.keys(types) as TypeFilter[])
     .filter((type) => canViewAllContacts || types[type].onlyMine)
-    .map((type) => ({ label: I18nService.t(types[type].label), value: type }));
+    .map((type) => ({ label: t(types[type].label), value: type }));
 }

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 
 import { NoRows } from '@/components/lists/NoRows';
 import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskList';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { PagedActivities, type SearchTasks } from './PagedActivities';
 import { useLatest } from './useLatest';
@@ -56,7 +57,11 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     onSwipeStart: () => setIsSwiping(true),
     onSwipeRelease: () => setIsSwiping(false),
     listEmptyComponent: (
-      <NoRows view={view} text={I18nService.t(showsDone ? 'S436' : 'S435')} onRetry={reload} />
+      <NoRows
+        view={view}
+        text={t(showsDone ? texts.noActivitiesDone : texts.noActivitiesToDo)}
+        onRetry={reload}
+      />
     ),
   } satisfies Partial<TaskListProps>;
 }

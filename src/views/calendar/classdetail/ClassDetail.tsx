@@ -5,7 +5,8 @@ import { useCallback, useState } from 'react';
 import { AddContactRow } from '@/components/lists/AddContactRow';
 import { PeopleHeading } from '@/components/lists/PeopleHeading';
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { ClassHeaderBottom, ClassHeaderTop } from './ClassHeader';
 import { type ClassOccurrence, type ClassParticipant, isFull } from './classOccurrence';
@@ -74,7 +75,7 @@ export function ClassDetail({
       {!readOnly && <AddContactRow onPress={onAddParticipant} />}
       {participants.map(renderPerson)}
 
-      {waitingList.length > 0 && <PeopleHeading Icon={WaitingIcon} title={I18nService.t('S75')} />}
+      {waitingList.length > 0 && <PeopleHeading Icon={WaitingIcon} title={t(texts.onWaitingList)} />}
       {waitingList.map(renderPerson)}
     </CollapsingPage>
   );

@@ -3,8 +3,9 @@ import { useMemo, useState, useSyncExternalStore } from 'react';
 import { BookWarningModal } from '@/components/sheets/BookWarningModal';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
+import { texts } from '@/i18n/texts';
 import { permissions, roles } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { debounceByKey } from '@/services/lists/debounceByKey';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
@@ -66,7 +67,9 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
 
 function participantActions(openClass: OpenClass, bookContact: BookContact): ParticipantActions {
   const { showFailure, showGeneralFailure } = NotificationService;
-  const refuseUntracking = debounceByKey(() => NotificationService.showError(I18nService.t('S150')));
+  const refuseUntracking = debounceByKey(() =>
+    NotificationService.showError(t(texts.cannotCancelParticipation)),
+  );
   return {
     onTrackClass: (userId) => void openClass.track(userId).catch(showFailure),
     onUntrackClass: () => refuseUntracking('notice'),

@@ -5,7 +5,8 @@ import { Tag } from '@/components/status/Tag';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import type { ClassOccurrence } from './classOccurrence';
 
@@ -36,7 +37,7 @@ export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence 
   return (
     <View style={styles.bottom}>
       <View style={styles.where}>
-        {liveEvent && <Tag text={I18nService.t('S417')} color="backgroundDefault" />}
+        {liveEvent && <Tag text={t(texts.liveStream)} color="backgroundDefault" />}
         {!liveEvent && !!room && (
           <>
             <RoomIcon size={16} color={Theme.text.contrast} style={styles.icon} />

@@ -6,7 +6,8 @@ import { PersonRow } from '@/components/lists/PersonRow';
 import { BookingInformation } from '@/components/sheets/BookingInformation';
 import { DoneMark } from '@/components/status/DoneMark';
 import { Theme } from '@/components/theme/Theme';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { ClassParticipant } from './classOccurrence';
@@ -44,7 +45,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
 }: ClassParticipantsListItemProps) {
   const { userId, firstName, lastName, email, partecipated, isInWaitingList, contactId, notes } = person;
   const name = TextUtils.getUserDisplayName(lastName, firstName, email);
-  const station = person.station && I18nService.t('S374', person.station);
+  const station = person.station && t(texts.stationNumber, person.station);
   const since = getSince(person, checkInEnabled);
 
   const act = () => {
@@ -54,7 +55,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
   };
   const remove = () =>
     isInWaitingList ? actions.onRemoveFromWaitingList(userId) : actions.onUnbookClass(userId);
-  const removeLabel = I18nService.t(isInWaitingList ? 'a11y_removeFromWaitingList' : 'a11y_unbook');
+  const removeLabel = t(isInWaitingList ? texts.removeFromWaitingList : texts.unbook);
 
   return (
     <PersonRow
@@ -76,11 +77,11 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
         canAct && (
           <Pressable
             {...(isInWaitingList
-              ? { role: 'button', 'aria-label': `${I18nService.t('S280')}: ${name}` }
+              ? { role: 'button', 'aria-label': `${t(texts.book)}: ${name}` }
               : {
                   role: 'checkbox',
                   'aria-checked': partecipated,
-                  'aria-label': `${I18nService.t(checkInEnabled ? 'a11y_checkIn' : 'S149')}: ${name}`,
+                  'aria-label': `${t(checkInEnabled ? texts.checkIn : texts.doneActivities)}: ${name}`,
                 })}
             onPress={act}
             style={({ pressed }) => [styles.action, pressed && !partecipated && styles.pressedAction]}
@@ -110,10 +111,10 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
 function getSince({ checkedInOn, joinedOn, isInWaitingList }: ClassParticipant, checkInEnabled: boolean) {
   const { dateTimeWithMonthNameShort, dateWithMonthNameShort } = dateFormats;
   if (checkInEnabled && checkedInOn)
-    return `${I18nService.t('S399')} ${I18nService.formatDate(checkedInOn, dateTimeWithMonthNameShort)}`;
+    return `${t(texts.checkInDate)} ${I18nService.formatDate(checkedInOn, dateTimeWithMonthNameShort)}`;
   return isInWaitingList
-    ? `${I18nService.t('S113')} ${I18nService.formatDate(joinedOn, dateTimeWithMonthNameShort)}`
-    : `${I18nService.t('S112')} ${I18nService.formatDate(joinedOn, dateWithMonthNameShort)}`;
+    ? `${t(texts.waitingFrom)} ${I18nService.formatDate(joinedOn, dateTimeWithMonthNameShort)}`
+    : `${t(texts.joinedOn)} ${I18nService.formatDate(joinedOn, dateWithMonthNameShort)}`;
 }
 
 const styles = StyleSheet.create({

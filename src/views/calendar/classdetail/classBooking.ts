@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import { listReasons } from '@/services/agenda/bookingRefusals';
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -81,14 +82,14 @@ export function classBooking(
       if (refusal) return onRefused({ ...refusal, note: unsentNotes.get(contact.userId) });
 
       if (isListed(openClass.loaded, contact))
-        return NotificationService.showError(I18nService.t('S81', contact.name));
+        return NotificationService.showError(t(texts.alreadyInList, contact.name));
 
       const asksForPenalties = !isNewShop && openClass.loaded.penaltiesEnabled;
       if (!asksForPenalties || !(await openClass.isInPenalty(contact.userId))) return place(contact, note);
       NotificationService.showAlertPrompt(
-        I18nService.t('S77'),
-        I18nService.t('S90', contact.name),
-        I18nService.t('S280'),
+        t(texts.addContact),
+        t(texts.cannotBookClassesBookAnyway, contact.name),
+        t(texts.book),
         () => void once(contact, () => place(contact)),
       );
     });
@@ -101,6 +102,10 @@ async function findRefusal(
   const answer = await checkBooking(address, loaded.date, contact.userId);
   const { reasons, upselling } = getBookingReasons(answer, loaded);
   if (!reasons.length) return undefined;
-  const message = listReasons(I18nService.t('S549', contact.name), reasons, I18nService.t('S552'));
+  const message = listReasons(
+    t(texts.cannotBookClassForReasons, contact.name),
+    reasons,
+    t(texts.bookClassAnyway),
+  );
   return { contact, message, upselling };
 }

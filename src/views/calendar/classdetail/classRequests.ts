@@ -1,3 +1,5 @@
+import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import {
   type CalendarEventParticipants,
   type CanBookClassResult,
@@ -6,7 +8,7 @@ import {
   classUnbookingResults,
 } from '@/services/domain/calendar';
 import { appFilter } from '@/services/domain/platform';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { findContacts } from '@/services/repository/findContacts';
 import { dataOf } from '@/services/repository/dataOf';
@@ -73,17 +75,17 @@ export async function sendBooking(
   return dataOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
 }
 
-const checkInRefusals: Record<string, 'S415' | 'S416' | 'S351' | undefined> = {
-  [checkInResults.alreadyCheckedIn]: 'S415',
-  [checkInResults.checkInClosed]: 'S416',
-  [checkInResults.userNotExists]: 'S351',
+const checkInRefusals: Record<string, TextKey | undefined> = {
+  [checkInResults.alreadyCheckedIn]: texts.alreadyCheckedIn,
+  [checkInResults.checkInClosed]: texts.checkInClosed,
+  [checkInResults.userNotExists]: texts.memberNotInFacility,
 };
 
 export async function sendCheckIn({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
   const result = dataOf(await RepositoryService.checkIn(userId, id, partitionDate));
   if (result === checkInResults.checkedIn) return;
   const reason = checkInRefusals[result ?? ''];
-  throw new PlatformError(reason && I18nService.t(reason));
+  throw new PlatformError(reason && t(reason));
 }
 
 /** Where the facility checks nobody in, the class is entered among the contact's activities. */

@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import type { ClassOccurrence } from './classOccurrence';
 import type { ClassPhase } from './classRules';
@@ -14,21 +15,21 @@ export function getListTitle(
   const enrolled = participants.length;
   if (checkInEnabled && hasCheckInStarted) {
     const checkedIn = participants.filter(({ checkedInOn }) => checkedInOn).length;
-    return I18nService.t('S367', `${checkedIn}/${enrolled}`);
+    return t(texts.participantCount, `${checkedIn}/${enrolled}`);
   }
   if (hasStarted) {
     const tookPart = participants.filter(({ partecipated }) => partecipated).length;
-    return I18nService.t('S367', `${tookPart}/${enrolled}`);
+    return t(texts.participantCount, `${tookPart}/${enrolled}`);
   }
-  return I18nService.t('S368', maxParticipants ? `${enrolled}/${maxParticipants}` : enrolled);
+  return t(texts.enrolledCount, maxParticipants ? `${enrolled}/${maxParticipants}` : enrolled);
 }
 
 /** The places left; none to tell for a class without a maximum. */
 export function getPlacesText({ participants, maxParticipants }: Bookings): string | undefined {
   if (!maxParticipants) return undefined;
   const places = maxParticipants - participants.length;
-  if (places <= 0) return I18nService.t('S52');
-  return places === 1 ? I18nService.t('S78') : I18nService.t('S79', places);
+  if (places <= 0) return t(texts.full);
+  return places === 1 ? t(texts.onePlace) : t(texts.places, places);
 }
 
 interface Notice {
@@ -43,14 +44,14 @@ export function getBookingNotice(
 ): Notice | undefined {
   switch (result) {
     case classBookingResults.booked:
-      return { text: I18nService.t('S86') };
+      return { text: t(texts.bookingCompleted) };
     case classBookingResults.userAddedToWaitingList:
-      return { text: I18nService.t('S85', name) };
+      return { text: t(texts.addedToWaitingList, name) };
     case classBookingResults.tooManyParticipants:
-      return { text: I18nService.t('S88', maxParticipants), isError: true };
+      return { text: t(texts.classPlacesAtMaximum, maxParticipants), isError: true };
     case classBookingResults.placeNotAvailable:
       // Without a station the sentence closes over its place
-      return { text: I18nService.t('S87', station).replace(/ {2,}/g, ' '), isError: true };
+      return { text: t(texts.stationNoLongerAvailable, station).replace(/ {2,}/g, ' '), isError: true };
     default:
       return undefined;
   }

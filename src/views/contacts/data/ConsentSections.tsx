@@ -1,10 +1,11 @@
 import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import {
   privacySettings,
   profileEmailNotificationSettingKeys,
   profilePushNotificationSettingKeys,
 } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -16,7 +17,7 @@ import type { ContactForm } from './useContactForm';
 function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
   if (!updatedOn && !updatedBy) return '';
   const parts = [
-    I18nService.t('S170'),
+    t(texts.lastUpdate),
     I18nService.formatDate(updatedOn, dateFormats.date),
     updatedBy && `(${updatedBy})`,
   ];
@@ -25,7 +26,7 @@ function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
 
 /** The key of a notification is that of its text, too. */
 const named = <Key extends TextKey>(keys: Record<string, Key>) =>
-  Object.values(keys).map((key) => ({ key, name: I18nService.t(key) }));
+  Object.values(keys).map((key) => ({ key, name: t(key) }));
 
 /** What the contact has agreed to, and wants to hear of. */
 export function ConsentSections({ data, form }: { data: LoadedContactData; form: ContactForm }) {
@@ -34,7 +35,7 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
     <>
       {PermissionsUtils.userCanViewContactPrivacySettings() && (
         <SwitchSection
-          title={I18nService.t('S300')}
+          title={t(texts.privacy)}
           items={data.policies
             .filter(({ isDefault }) => !isDefault)
             .map((policy) => ({ ...policy, note: describeUpdate(policy) }))}
@@ -45,10 +46,10 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
           <ChoiceItem
             alwaysShown
             variant="buttons"
-            label={I18nService.t('S301')}
+            label={t(texts.profilePreferences)}
             options={Object.values(privacySettings).map((value) => ({
               value,
-              label: I18nService.t(`profileprivacy_${value}`),
+              label: t(`profileprivacy_${value}`),
             }))}
             value={fields.profilePrivacy}
             editMode={editMode}
@@ -58,7 +59,7 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
       )}
       {!RepositoryService.isFacilityUsingOrvantaApp() && (
         <SwitchSection
-          title={I18nService.t('S303')}
+          title={t(texts.pushNotifications)}
           items={named(profilePushNotificationSettingKeys)}
           values={fields.notificationSettingsPush}
           editMode={editMode}
@@ -66,7 +67,7 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
         />
       )}
       <SwitchSection
-        title={I18nService.t('S302')}
+        title={t(texts.emailNotifications)}
         items={named(profileEmailNotificationSettingKeys)}
         values={fields.notificationSettingsEmail}
         editMode={editMode}

@@ -11,7 +11,8 @@ import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { ConsentSections } from './ConsentSections';
 import type { LoadedContactData } from './loadContactData';
@@ -30,13 +31,13 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
   const close = {
     id: 'close',
     Icon: X,
-    accessibilityLabel: I18nService.t('S475'),
+    accessibilityLabel: t(texts.close),
     disabled: saving,
     handler: form.close,
   };
   const action = editMode
-    ? { id: 'save', Icon: Check, accessibilityLabel: I18nService.t('S108'), handler: () => void form.save() }
-    : { id: 'edit', Icon: EditIcon, accessibilityLabel: I18nService.t('S451'), handler: form.edit };
+    ? { id: 'save', Icon: Check, accessibilityLabel: t(texts.save), handler: () => void form.save() }
+    : { id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.edit), handler: form.edit };
 
   const scroll = useRef<ScrollView>(null);
   const phoneTop = useRef(0);
@@ -50,7 +51,7 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header
-        title={I18nService.t('S156')}
+        title={t(texts.personalData)}
         showBackButton={!editMode}
         leftActions={[close]}
         actions={saving ? [] : [action]}

@@ -2,7 +2,8 @@ import { useSyncExternalStore } from 'react';
 
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { useOpenRecord } from '@/services/records/useRecord';
@@ -21,7 +22,7 @@ export function ContactDataContainer({ route }: Props) {
   const view = useSyncExternalStore(record.subscribe, record.getCurrent);
 
   return (
-    <WhenLoaded record={view} header={<Header showBackButton title={I18nService.t('S156')} />}>
+    <WhenLoaded record={view} header={<Header showBackButton title={t(texts.personalData)} />}>
       {(data) => <LoadedContact route={route} record={record} data={data} />}
     </WhenLoaded>
   );

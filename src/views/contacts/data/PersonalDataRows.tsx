@@ -8,10 +8,11 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { Typography } from '@/components/theme/Typography';
 import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { ContactUtils } from '@/services/domain/ContactUtils';
 import { genderTypes } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { ChoiceItem } from './ChoiceItem';
@@ -44,7 +45,7 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
 
   const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<TextItemProps>) => (
     <TextItem
-      label={I18nService.t(label)}
+      label={t(label)}
       value={fields[name]}
       editMode={editMode}
       maxLength={maxLength}
@@ -59,7 +60,7 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
       size="2xs"
       color="transparent"
       Icon={Phone}
-      accessibilityLabel={I18nService.t('a11y_call')}
+      accessibilityLabel={t(texts.call)}
       onPress={() => void DeviceUtils.callNumber(number ?? '')}
     />
   );
@@ -78,17 +79,17 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
           </Typography>
         )}
       </View>
-      {text('notes', 'S106', 1500, {
+      {text('notes', texts.notes, 1500, {
         label: undefined,
-        placeholder: I18nService.t('S106'),
+        placeholder: t(texts.notes),
         severalParagraphs: true,
         autoCorrect: true,
       })}
-      {editMode && text('firstName', 'S276', 50)}
-      {editMode && text('lastName', 'S277', 50)}
-      {text('nickName', 'S287', 50)}
+      {editMode && text('firstName', texts.firstName, 50)}
+      {editMode && text('lastName', texts.surname, 50)}
+      {text('nickName', texts.nickname, 50)}
       <DateItem
-        label={I18nService.t('S274')}
+        label={t(texts.dateOfBirth)}
         value={fields.birthDate}
         editMode={editMode}
         onChange={(birthDate) => change({ birthDate })}
@@ -96,10 +97,10 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
       <ChoiceItem
         alwaysShown
         variant="buttons"
-        label={I18nService.t('S246')}
+        label={t(texts.gender)}
         options={Object.values(genderTypes).map((value) => ({
           value,
-          label: I18nService.t(`gender_${value}`),
+          label: t(`gender_${value}`),
           svgIcon: genderTypesIcons[value],
         }))}
         value={fields.gender}
@@ -107,19 +108,19 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
         onChange={(gender) => change({ gender })}
       />
       {!editMode && (
-        <EditDataItem label={TextUtils.capitalize(I18nService.t('S291'))}>
-          <DataValue text={data.accountUsername || I18nService.t('S304')} />
+        <EditDataItem label={TextUtils.capitalize(t(texts.account))}>
+          <DataValue text={data.accountUsername || t(texts.inactive)} />
         </EditDataItem>
       )}
-      {text('email', 'S1', 100, { keyboardType: 'email-address', autoCapitalize: 'none' })}
-      {text('mobilePhoneNumber', 'S298', 50, {
+      {text('email', texts.email, 100, { keyboardType: 'email-address', autoCapitalize: 'none' })}
+      {text('mobilePhoneNumber', texts.mobilePhoneNumber, 50, {
         keyboardType: 'phone-pad',
         invalid: lacksPrefix,
         invalidOnlyLabel: true,
         onLayout: ({ nativeEvent }) => onPhoneLayout(nativeEvent.layout.y),
         StartComponent: (
           <PhonePrefixField
-            accessibilityLabel={I18nService.t('S298')}
+            accessibilityLabel={t(texts.mobilePhoneNumber)}
             prefixCountryId={mobilePhoneNumberPrefixId}
             prefixes={data.phonePrefixes}
             readOnly={!editMode}
@@ -135,15 +136,15 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
           ),
         ),
       })}
-      {text('phoneNumber', 'S299', 50, { keyboardType: 'phone-pad', action: call(phoneNumber) })}
-      {text('address1', 'S292', 200)}
-      {text('address2', 'S293', 200)}
-      {text('postcode', 'S294', 10)}
-      {text('city', 'S295', 100)}
-      {text('stateProvince', 'S296', 100)}
+      {text('phoneNumber', texts.phoneNumber, 50, { keyboardType: 'phone-pad', action: call(phoneNumber) })}
+      {text('address1', texts.address1, 200)}
+      {text('address2', texts.address2, 200)}
+      {text('postcode', texts.postcode, 10)}
+      {text('city', texts.city, 100)}
+      {text('stateProvince', texts.county, 100)}
       <ChoiceItem
         variant="scrollable"
-        label={I18nService.t('S297')}
+        label={t(texts.country)}
         options={countries.map(({ countryId, name }) => ({ value: countryId, label: name }))}
         value={fields.country}
         editMode={editMode}
@@ -151,7 +152,7 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
       />
       <ChoiceItem
         variant="scrollable"
-        label={I18nService.t('S288')}
+        label={t(texts.language)}
         options={languages.map(({ id, name }) => ({ value: id, label: name }))}
         value={fields.language}
         editMode={editMode}
@@ -159,7 +160,7 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
       />
       <ChoiceItem
         variant="scrollable"
-        label={I18nService.t('S289')}
+        label={t(texts.timeZone)}
         options={timezones.map(({ timeZoneId, name }) => ({ value: timeZoneId, label: name }))}
         value={fields.timezone}
         editMode={editMode}
@@ -168,7 +169,7 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
       <ChoiceItem
         hideSeparator
         variant="buttons"
-        label={I18nService.t('S290')}
+        label={t(texts.measurementSystem)}
         options={measurementSystems.map(({ measurement, name }) => ({ value: measurement, label: name }))}
         value={fields.measurementSystem}
         editMode={editMode}

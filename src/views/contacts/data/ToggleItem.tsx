@@ -2,7 +2,8 @@ import { View } from 'react-native';
 
 import { FlipSwitch } from '@/components/inputs/FlipSwitch';
 import { outOfReach } from '@/components/touch/outOfReach';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { DataValue, EditDataItem } from './EditDataItem';
 
@@ -21,7 +22,7 @@ export function ToggleItem({ label, sublabel, value, editMode, hideSeparator, on
   if (!editMode) {
     return (
       <EditDataItem {...layout}>
-        <DataValue text={I18nService.t(value ? 'S219' : 'S220')} />
+        <DataValue text={t(value ? texts.yes : texts.no)} />
       </EditDataItem>
     );
   }

@@ -1,8 +1,9 @@
 import isEqual from 'fast-deep-equal';
 import { useState } from 'react';
 
+import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';
@@ -20,8 +21,8 @@ import {
 
 const explain = (invalid: FieldName[]) =>
   invalid.includes('mobilePhoneNumberPrefixId')
-    ? `${I18nService.t('S543')}. ${I18nService.t('S544')}`
-    : I18nService.t('S136');
+    ? `${t(texts.prefixMandatory)}. ${t(texts.selectPrefix)}`
+    : t(texts.mandatoryDataMissing);
 
 /** What is typed over a contact's data, from opening the form to the platform's last answer. */
 export function useContactForm(

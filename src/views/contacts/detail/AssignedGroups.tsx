@@ -1,9 +1,10 @@
 import { Icon } from '@/components/pictures/Icon';
 import { color, colorOn } from '@/components/theme/color';
 import { Theme } from '@/components/theme/Theme';
+import { texts } from '@/i18n/texts';
 import { type AssignedGroup, ContactGroupType } from '@/services/domain/contacts';
 import { mapGroupType } from '@/services/domain/ContactUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 import { AddTile, AssignedTile, AssignedTiles } from './AssignedTiles';
@@ -18,11 +19,11 @@ export interface AssignedGroupsProps {
 }
 
 export function AssignedGroups({ groups, onAdd, onRemove }: AssignedGroupsProps) {
-  const title = I18nService.t('S146');
+  const title = t(texts.assignedGroups);
   return (
     <Section title={title}>
       <AssignedTiles
-        emptyText={I18nService.t('S151')}
+        emptyText={t(texts.noGroups)}
         addTile={<AddTile label={title} onPress={onAdd} />}
         tiles={groups?.map((group) => (
           <GroupTile key={group.id} group={group} onRemove={onRemove} />
@@ -37,9 +38,9 @@ function GroupTile({ group, onRemove }: { group: AssignedGroup; onRemove: (id: n
   const type = mapGroupType(group);
   const askToRemove = () =>
     NotificationService.showAlertPrompt(
-      I18nService.t('S285'),
-      I18nService.t('S286', group.name),
-      I18nService.t('S279'),
+      t(texts.deleteGroup),
+      t(texts.confirmDeleteGroup, group.name),
+      t(texts.delete),
       () => onRemove(group.id),
     );
   return (

@@ -1,6 +1,7 @@
 import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { texts } from '@/i18n/texts';
 import type { AssignedStaff } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -18,11 +19,11 @@ export interface AssignedStaffsProps {
 
 /** Who looks after the contact, and in which role. */
 export function AssignedStaffs({ staffs, adding, onRemove }: AssignedStaffsProps) {
-  const title = I18nService.t('S145');
+  const title = t(texts.assignedStaff);
   return (
     <Section title={title}>
       <AssignedTiles
-        emptyText={I18nService.t('S152')}
+        emptyText={t(texts.noStaffMembers)}
         addTile={adding && <AddTile label={title} {...adding} />}
         tiles={staffs?.map((staff) => (
           <StaffTile key={`${staff.staffId} ${staff.roleId}`} staff={staff} onRemove={onRemove} />
@@ -37,9 +38,9 @@ function StaffTile({ staff, onRemove }: { staff: AssignedStaff; onRemove?: (staf
   const name = TextUtils.getUserDisplayName(lastName, firstName, email);
   const askToRemove = () =>
     NotificationService.showAlertPrompt(
-      I18nService.t('S282'),
-      I18nService.t('S283', name),
-      I18nService.t('S279'),
+      t(texts.deleteStaff),
+      t(texts.confirmDeleteStaff, name),
+      t(texts.delete),
       () => onRemove?.(staff),
     );
   return (

@@ -11,7 +11,8 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { touchAreaAround } from '@/components/touch/touchArea';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 export interface AssignedTilesProps {
   /** None while they are being loaded. */
@@ -64,7 +65,7 @@ interface AddTileProps {
 }
 
 export function AddTile({ label, hasFailed = false, onPress }: AddTileProps) {
-  const text = I18nService.t(hasFailed ? 'S356' : 'S186');
+  const text = t(hasFailed ? texts.tryAgain : texts.new);
   const TileIcon = hasFailed ? RetryIcon : PlusIcon;
   return (
     <ButtonBase accessibilityLabel={`${text}: ${label}`} style={styles.addTile} onPress={onPress}>
@@ -95,7 +96,7 @@ export function AssignedTile({ picture, name, secondLine, onRemove }: AssignedTi
         {onRemove && (
           <ButtonBase
             {...touchAreaAround(REMOVE_MARK, REMOVE_MARK)}
-            accessibilityLabel={`${I18nService.t('S279')}: ${name}`}
+            accessibilityLabel={`${t(texts.delete)}: ${name}`}
             style={[LayoutStyles.contentCenter, styles.removeMark]}
             onPress={onRemove}
           >

@@ -4,8 +4,9 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { FontWeights } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { AspirationMap } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -21,7 +22,7 @@ export function ContactAspirations({
 }: Pick<AspirationMap, 'aspirations' | 'lastUpdateDate'>) {
   const lastUpdate = readApiDate(lastUpdateDate, dateFormats.apiDateTimeOffset);
   return (
-    <FactsPage title={I18nService.t('S147')}>
+    <FactsPage title={t(texts.aspirations)}>
       {aspirations.map((aspiration) => (
         <Bar
           key={aspiration.aspirationType}
@@ -30,10 +31,8 @@ export function ContactAspirations({
         />
       ))}
       <Fact
-        label={I18nService.t('S170')}
-        value={
-          I18nService.formatDate(lastUpdate, dateFormats.dateWithMonthNameShort) || I18nService.t('S134')
-        }
+        label={t(texts.lastUpdate)}
+        value={I18nService.formatDate(lastUpdate, dateFormats.dateWithMonthNameShort) || t(texts.none)}
       />
       {aspirations.map((aspiration) => (
         <Description key={aspiration.aspirationType} aspiration={aspiration} />
@@ -63,7 +62,7 @@ function Description({ aspiration: { name, htmlColor } }: { aspiration: Aspirati
         <View style={[styles.dot, { backgroundColor: htmlColor }]} />
         <Text style={styles.name}>{TextUtils.toUpperCase(name)}</Text>
       </View>
-      <Text style={styles.text}>{I18nService.t(`aspirationsdesc_${name}`)}</Text>
+      <Text style={styles.text}>{t(`aspirationsdesc_${name}`)}</Text>
     </View>
   );
 }

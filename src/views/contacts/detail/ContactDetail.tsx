@@ -6,9 +6,10 @@ import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
+import { texts } from '@/i18n/texts';
 import { contactStatus, type FacilityUserDetail } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -55,7 +56,7 @@ export function ContactDetail({
   const edit = {
     id: 'edit',
     Icon: EditIcon,
-    accessibilityLabel: I18nService.t('S451'),
+    accessibilityLabel: t(texts.edit),
     disabled: !contact,
     handler: () => contact && NavigationService.goToContactData(contactId, contact.user.id, true, true),
   };

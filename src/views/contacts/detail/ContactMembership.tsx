@@ -4,8 +4,9 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { FontWeights } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { MainRoutes } from '@/services/navigation/routes';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { Fact, FactsPage } from './FactsPage';
@@ -25,11 +26,11 @@ export function ContactMembership({
   facilityName,
 }: ContactMembershipProps) {
   return (
-    <FactsPage title={I18nService.t('S143')}>
+    <FactsPage title={t(texts.membership)}>
       <View style={styles.title}>
         {hasMembershipExpired(expiresOn) && (
           <View style={[CommonStyles.tagError, styles.tag]}>
-            <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(I18nService.t('S376'))}</Text>
+            <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(t(texts.expired))}</Text>
           </View>
         )}
         <Text role="heading" numberOfLines={1} style={styles.status}>
@@ -41,11 +42,11 @@ export function ContactMembership({
           </Text>
         )}
       </View>
-      <Fact label={I18nService.t('S112')} value={getMembershipDayWithAge(memberSince)} />
+      <Fact label={t(texts.joinedOn)} value={getMembershipDayWithAge(memberSince)} />
       <View style={CommonStyles.itemSeparator} />
-      <Fact label={I18nService.t('S161')} value={getMembershipDay(startOn)} />
+      <Fact label={t(texts.startDate)} value={getMembershipDay(startOn)} />
       <View style={CommonStyles.itemSeparator} />
-      <Fact label={I18nService.t('S162')} value={getMembershipDay(expiresOn)} />
+      <Fact label={t(texts.endDate)} value={getMembershipDay(expiresOn)} />
       <View style={CommonStyles.itemSeparator} />
       {!!description?.trim() && (
         <>

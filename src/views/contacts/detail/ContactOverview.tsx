@@ -1,9 +1,10 @@
 import { ListItem } from '@/components/lists/ListItem';
 import { Divider } from '@/components/page/Divider';
 import { Skeleton } from '@/components/status/Skeleton';
+import { texts } from '@/i18n/texts';
 import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -30,7 +31,7 @@ export function ContactNews({ contact }: ContactProps) {
       <Divider />
       {showsVisits && (
         <ListItem
-          text={I18nService.t('S44')}
+          text={t(texts.lastVisit)}
           rightComponent={contact ? getLastVisitText(contact) : onItsWay}
           showArrow={false}
           disabled={!contact}
@@ -38,7 +39,7 @@ export function ContactNews({ contact }: ContactProps) {
       )}
       {showsActivities && (
         <ListItem
-          text={I18nService.t('S428')}
+          text={t(texts.activitiesToDo)}
           rightComponent={contact ? contact.tasksToDo : onItsWay}
           disabled={!contact}
           handler={() => contact && NavigationService.goToContactTasks(contact.id, contact.user.id)}
@@ -57,16 +58,16 @@ export interface ContactOverviewProps extends ContactProps {
 export function ContactOverview({ contact, aspirations }: ContactOverviewProps) {
   const membership = contact?.facilityData?.membership;
   return (
-    <Section title={I18nService.t('S142')}>
+    <Section title={t(texts.overview)}>
       <Divider />
       <ListItem
-        text={I18nService.t('S156')}
+        text={t(texts.personalData)}
         disabled={!contact}
         handler={() => contact && NavigationService.goToContactData(contact.id, contact.user.id)}
       />
       {membership && (
         <ListItem
-          text={I18nService.t('S143')}
+          text={t(texts.membership)}
           rightComponent={membership.statusDescription}
           handler={() => NavigationService.goToContactMembership(membership)}
         />
@@ -78,7 +79,7 @@ export function ContactOverview({ contact, aspirations }: ContactOverviewProps) 
 
 function Aspirations({ record }: { record: ContactOverviewProps['aspirations'] }) {
   const { data, failure } = record;
-  const title = I18nService.t('S147');
+  const title = t(texts.aspirations);
   if (!data && failure !== undefined) return <SectionFailure title={title} record={record} />;
   if (!data) return <ListItem text={title} rightComponent={onItsWay} disabled />;
   const { aspirationMap } = data;

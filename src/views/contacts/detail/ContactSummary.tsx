@@ -8,10 +8,11 @@ import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { Skeleton } from '@/components/status/Skeleton';
 import { Tag } from '@/components/status/Tag';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { FacilityUserDetail } from '@/services/domain/contacts';
 import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 
@@ -35,9 +36,7 @@ export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
       <Typography role="heading" variant="titleblacks" center style={styles.name}>
         {getContactName(contact)}
       </Typography>
-      {status && (
-        <Typography color="textSecondary">{I18nService.t(`status_${status.toLowerCase()}`)}</Typography>
-      )}
+      {status && <Typography color="textSecondary">{t(`status_${status.toLowerCase()}`)}</Typography>}
       {lastInteraction && (
         <Tag
           text={DateUtils.getLastInteractionDateFromNow(lastInteraction)}
@@ -57,7 +56,7 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
       {PermissionsUtils.userCanManageAppointments() && (
         <IconButton
           Icon={PlusIcon}
-          accessibilityLabel={I18nService.t('S427')}
+          accessibilityLabel={t(texts.newActivity)}
           size="xs"
           round
           onPress={() => NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true)}
@@ -66,7 +65,7 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
       {canSendMessage(contact) && (
         <IconButton
           Icon={MessageIcon}
-          accessibilityLabel={I18nService.t('S334')}
+          accessibilityLabel={t(texts.writeMessage)}
           size="xs"
           round
           onPress={() => openConversation(contact)}
@@ -75,7 +74,7 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
       {!!number && (
         <IconButton
           Icon={PhoneIcon}
-          accessibilityLabel={`${I18nService.t('S299')}: ${number}`}
+          accessibilityLabel={`${t(texts.phoneNumber)}: ${number}`}
           size="xs"
           round
           onPress={() => void DeviceUtils.callNumber(number)}

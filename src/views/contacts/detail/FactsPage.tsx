@@ -6,7 +6,8 @@ import { HeaderSmall } from '@/components/page/HeaderSmall';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { useGoBack } from '@/components/touch/useGoBack';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 /** A page that only tells something. */
 export function FactsPage({ title, children }: { title: string; children: ReactNode }) {
@@ -15,7 +16,7 @@ export function FactsPage({ title, children }: { title: string; children: ReactN
       <HeaderSmall
         title={title}
         leftButtonIcon={ArrowLeft}
-        leftButtonLabel={I18nService.t('a11y_back')}
+        leftButtonLabel={t(texts.back)}
         onLeftButtonPress={useGoBack()}
       />
       <ScrollView contentContainerStyle={CommonStyles.safeAreaBottomView}>{children}</ScrollView>

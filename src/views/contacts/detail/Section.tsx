@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 
 /** A part of the page under its title. */
@@ -30,11 +31,11 @@ export function SectionFailure({ title, record: { isLoading, reload } }: Section
     <View style={styles.failure}>
       <View style={styles.failureText}>
         {!!title && <Typography numberOfLines={1}>{title}</Typography>}
-        <Typography color="textSecondary">{I18nService.t('S278')}</Typography>
+        <Typography color="textSecondary">{t(texts.notAvailable)}</Typography>
       </View>
       <Button
-        text={I18nService.t('S356')}
-        accessibilityLabel={title && `${I18nService.t('S356')}: ${title}`}
+        text={t(texts.tryAgain)}
+        accessibilityLabel={title && `${t(texts.tryAgain)}: ${title}`}
         size="2xs"
         horizontalPaddingLarge
         submitting={isLoading}

@@ -6,8 +6,9 @@ import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
 import type { StaffRole } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 export interface SelectRoleProps {
   roles: StaffRole[];
@@ -18,7 +19,7 @@ export interface SelectRoleProps {
 export function SelectRole({ roles, isSaving, onSelectRole }: SelectRoleProps) {
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header title={I18nService.t('S284')} showBackButton />
+      <Header title={t(texts.selectRole)} showBackButton />
       {isSaving ? (
         <View style={CommonStyles.fullPageLoaderContainer}>
           <CircularLoader />
@@ -28,7 +29,7 @@ export function SelectRole({ roles, isSaving, onSelectRole }: SelectRoleProps) {
           {roles.map((role) => (
             <ListItem key={role.id} text={role.name} handler={() => onSelectRole(role)} />
           ))}
-          {roles.length === 0 && <EmptyList text={I18nService.t('S305')} />}
+          {roles.length === 0 && <EmptyList text={t(texts.noStaffAvailable)} />}
         </ScrollView>
       )}
     </View>

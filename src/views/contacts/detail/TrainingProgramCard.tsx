@@ -11,8 +11,9 @@ import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 export const CARD_HEIGHT = 208;
 
@@ -33,11 +34,11 @@ export function TrainingProgramCard({ program, isInProgress, onPress }: Training
         style={[LayoutStyles.absoluteFull, LayoutStyles.roundedLarge, styles.picture]}
       />
       <View style={styles.top}>
-        {isInProgress && <Tag text={I18nService.t('S469')} Icon={TimerIcon} color="backgroundDefault" />}
+        {isInProgress && <Tag text={t(texts.inProgress)} Icon={TimerIcon} color="backgroundDefault" />}
       </View>
       <View style={styles.bottom}>
         <View style={styles.expiry}>
-          {expired && <DurationTag text={I18nService.t('S376')} color="error" />}
+          {expired && <DurationTag text={t(texts.expired)} color="error" />}
           <Typography variant="caption" color="contrast">
             {getExpiryText(program)}
           </Typography>
@@ -46,7 +47,7 @@ export function TrainingProgramCard({ program, isInProgress, onPress }: Training
           {name}
         </Typography>
         <Typography variant="subtitles" color="contrast">
-          {`${weeklyCompliance} / ${targetWorkouts} ${I18nService.t('S209')}`}
+          {`${weeklyCompliance} / ${targetWorkouts} ${t(texts.workoutsPerWeek)}`}
         </Typography>
       </View>
     </ButtonBase>
@@ -54,9 +55,9 @@ export function TrainingProgramCard({ program, isInProgress, onPress }: Training
 }
 
 function getExpiryText({ expiresOn, expired }: TrainingProgramSummary): string {
-  if (!expiresOn) return I18nService.t('S171');
+  if (!expiresOn) return t(texts.noExpiration);
   const day = I18nService.formatDate(expiresOn, dateFormats.dateWithMonthNameShort);
-  return I18nService.t(expired ? 'S466' : 'S467', day);
+  return t(expired ? texts.expiredOn : texts.expiresOn, day);
 }
 
 /** `onAdd` is there for those who may create a programme. */
@@ -65,9 +66,9 @@ export function NoTrainingProgram({ onAdd }: { onAdd?: () => void }) {
     <View style={[LayoutStyles.roundedLarge, LayoutStyles.contentCenter, styles.card, styles.noProgram]}>
       <Gradient start={Theme.background.paper} end={Theme.gray[3]} />
       <Typography center style={severalLines}>
-        {I18nService.t('S187')}
+        {t(texts.noTrainingProgramme)}
       </Typography>
-      {onAdd && <Button text={I18nService.t('S188')} size="xs" horizontalPaddingLarge onPress={onAdd} />}
+      {onAdd && <Button text={t(texts.newProgramme)} size="xs" horizontalPaddingLarge onPress={onAdd} />}
     </View>
   );
 }

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { Skeleton } from '@/components/status/Skeleton';
+import { texts } from '@/i18n/texts';
 import { WorkloadType } from '@/services/domain/training';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { Section, SectionFailure } from './Section';
@@ -26,7 +27,7 @@ export function TrainingProgramSection(props: TrainingProgramSectionProps) {
   const isOnItsWay = isOutdated || (!program.data && program.failure === undefined);
   const summary = program.data?.trainingProgramSummary;
   return (
-    <Section title={I18nService.t('S181')}>
+    <Section title={t(texts.trainingProgramme)}>
       {isOnItsWay ? (
         <View style={styles.inset}>
           <Skeleton height={CARD_HEIGHT} />
@@ -80,7 +81,7 @@ function FreeWorkoutButton({ contactId, userId, training, hasProgram }: FreeWork
     });
   return (
     <Button
-      text={I18nService.t(canResume ? 'S533' : 'S519')}
+      text={t(canResume ? texts.resumeFreeWorkout : texts.startFreeWorkout)}
       Icon={canResume ? TimerIcon : undefined}
       disabled={!!training.runningWorkout && hasProgram}
       style={styles.freeWorkout}

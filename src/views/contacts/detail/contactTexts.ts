@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { readApiDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
@@ -19,7 +20,7 @@ export const readLastInteraction = ({ lastInteractionDate }: FacilityUserDetail)
 /** Since when the contact is in the building, or the day of the last visit. */
 export function getLastVisitText({ lastVisitDate, isInFacility }: FacilityUserDetail): string {
   const lastVisit = readApiDate(lastVisitDate, dateFormats.apiDateTimeOffset);
-  if (!lastVisit) return I18nService.t('S134');
+  if (!lastVisit) return t(texts.none);
   return isInFacility
     ? I18nService.formatDateFromNow(lastVisit)
     : I18nService.formatDate(lastVisit, dateFormats.dateWithMonthNameShort);

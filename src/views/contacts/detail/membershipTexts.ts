@@ -1,11 +1,12 @@
+import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
-import { dateFormats, I18nService, timeIntervals } from '@/services/I18nService';
+import { dateFormats, I18nService, timeIntervals, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
 
 const readDay = (day: string | undefined) => readApiDate(day, dateFormats.apiDate);
 
 export const getMembershipDay = (day: string | undefined): string =>
-  I18nService.formatDate(readDay(day), dateFormats.dateWithMonthNameShort) || I18nService.t('S134');
+  I18nService.formatDate(readDay(day), dateFormats.dateWithMonthNameShort) || t(texts.none);
 
 export function getMembershipDayWithAge(day: string | undefined): string {
   const date = readDay(day);

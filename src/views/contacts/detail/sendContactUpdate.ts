@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import type { ContactUpdate } from '@/services/domain/contacts';
 import { apiErrorTypes } from '@/services/domain/platform';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -9,7 +10,7 @@ import { savesInTurn } from '@/services/repository/savesInTurn';
 /** The contact lacks what the platform asks of every contact: no change of it is taken until that is filled in. */
 export class MissingData extends PlatformError {
   constructor() {
-    super(I18nService.t('S136'));
+    super(t(texts.mandatoryDataMissing));
   }
 }
 

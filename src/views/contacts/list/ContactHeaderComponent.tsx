@@ -5,7 +5,8 @@ import { QuickFilters } from '@/components/menus/QuickFilters';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Spacing } from '@/components/theme/Spacing';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { ContactListAdvancedFilters } from './ContactListAdvancedFilters';
 import { areFiltersApplied, type ContactListViewState } from './contactListViewState';
@@ -41,15 +42,15 @@ export function ContactHeaderComponent({
 
   return (
     <View style={LayoutStyles.backgroundPaper}>
-      <TabPageHeader title={I18nService.t('S336')} />
+      <TabPageHeader title={t(texts.contacts)} />
       <View style={LayoutStyles.horizontalSpacing}>
         <SearchBar size="s" value={textFilter} onChange={onTextFilterChange} />
       </View>
       <Spacing size={1} />
       <QuickFilters
         filters={[
-          ...(showWhosinFilter ? [quickFilter('onlyWhosIn', I18nService.t('S19'))] : []),
-          ...(showOnlyMineFilter ? [quickFilter('onlyMine', I18nService.t('S49'))] : []),
+          ...(showWhosinFilter ? [quickFilter('onlyWhosIn', t(texts.whosIn))] : []),
+          ...(showOnlyMineFilter ? [quickFilter('onlyMine', t(texts.myContacts))] : []),
         ]}
         areFiltersApplied={areFiltersApplied(selectedFilters, defaultFilters)}
       >

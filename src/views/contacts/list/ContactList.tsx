@@ -2,8 +2,9 @@ import { memo, type Ref } from 'react';
 import type { FlatList } from 'react-native';
 
 import { PagedList } from '@/components/lists/PagedList';
+import { texts } from '@/i18n/texts';
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import type { PagedView } from '@/services/lists/PagedRows';
 
 import { ContactListItem, type ContactRights } from './ContactListItem';
@@ -30,7 +31,7 @@ export const ContactList = memo(function ContactList({
     <PagedList
       {...list}
       view={contacts}
-      emptyText={I18nService.t('S51')}
+      emptyText={t(texts.noSearchResults)}
       keyExtractor={keyOf}
       renderItem={({ item }) => (
         <ContactListItem contact={item} rights={rights} onPress={onContactSelected} />

@@ -8,8 +8,9 @@ import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
+import { texts } from '@/i18n/texts';
 import type { FacilityGroup } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { showGeneralFailure } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -67,9 +68,9 @@ export function ContactListAdvancedFilters({
   return (
     <>
       <MenuFiltersHeader
-        title={I18nService.t('S342')}
-        leftButtonText={I18nService.t('S343')}
-        rightButtonText={I18nService.t('S261')}
+        title={t(texts.filters)}
+        leftButtonText={t(texts.reset)}
+        rightButtonText={t(texts.apply)}
         disabled={!groups}
         onLeftButtonPress={() => setSelection(defaultFilters)}
         onRightButtonPress={() => {
@@ -84,7 +85,7 @@ export function ContactListAdvancedFilters({
       ) : (
         <ScrollView style={styles.body} contentContainerStyle={styles.content}>
           <ChoiceButtons
-            title={I18nService.t('S48')}
+            title={t(texts.sortBy)}
             choices={FiltersUtils.getContactListSortOptions()}
             isChosen={({ field }) => field === sort.field}
             onChoose={({ field, order }) => setSelection({ ...selection, sort: { field, order } })}
@@ -92,13 +93,13 @@ export function ContactListAdvancedFilters({
           <View style={CommonStyles.listItemSeparator} />
           {showWhosinFilter && (
             <MenuSwitchRow
-              label={I18nService.t('S19')}
+              label={t(texts.whosIn)}
               value={filters.onlyWhosIn}
               onValueChange={(onlyWhosIn) => change({ onlyWhosIn })}
             />
           )}
           {showAssignedToFilter && (
-            <FilterSection title={I18nService.t('S348')}>
+            <FilterSection title={t(texts.assignedTo)}>
               <View role="radiogroup">
                 {FiltersUtils.getContactListAssignedToFilterOptions().map(({ id, label, onlyMine }) => (
                   <MenuRow
@@ -112,7 +113,7 @@ export function ContactListAdvancedFilters({
             </FilterSection>
           )}
           {groups.length > 0 && (
-            <FilterSection title={I18nService.t('S346')}>
+            <FilterSection title={t(texts.groups)}>
               {groups.map(({ id, name }) => (
                 <MenuRow
                   key={id}
@@ -124,7 +125,7 @@ export function ContactListAdvancedFilters({
               ))}
               <ChoiceButtons
                 sideBySide
-                title={I18nService.t('S353')}
+                title={t(texts.includeContactsIn)}
                 disabled={!filters.groups.length}
                 choices={FiltersUtils.getContactListGroupsFilterLogicOptions()}
                 isChosen={({ logic }) => logic === filters.groupsLogic}

@@ -4,9 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { AvatarRow } from '@/components/lists/AvatarRow';
 import { Tag } from '@/components/status/Tag';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { readApiDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
@@ -58,7 +59,7 @@ export const ContactListItem = memo(function ContactListItem({
         </Typography>
         {showsActivities ? (
           <Typography variant="caption" color="textSecondary">
-            {tasksToDo === 1 ? I18nService.t('S423') : I18nService.t('S431', tasksToDo)}
+            {tasksToDo === 1 ? t(texts.oneActivity) : t(texts.activityCount, tasksToDo)}
           </Typography>
         ) : (
           interactionTag

@@ -1,7 +1,8 @@
+import { texts } from '@/i18n/texts';
 import { searchContactsGroupsLogicTypes, searchContactsSortFields } from '@/services/domain/contacts';
 import { sortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** What the contact list can be sorted and filtered by. The second order and the first logic are the defaults. */
@@ -9,7 +10,7 @@ export const FiltersUtils = {
   getContactListSortOptions: () => [
     {
       id: 'nameAsc',
-      label: I18nService.t('S47'),
+      label: t(texts.name),
       field: searchContactsSortFields.name,
       order: sortOrder.asc,
     },
@@ -17,7 +18,7 @@ export const FiltersUtils = {
       ? [
           {
             id: 'lastVisitDesc',
-            label: I18nService.t('S44'),
+            label: t(texts.lastVisit),
             field: searchContactsSortFields.lastVisit,
             order: sortOrder.desc,
           },
@@ -25,25 +26,25 @@ export const FiltersUtils = {
       : []),
     {
       id: 'dropOutRiskDesc',
-      label: I18nService.t('S46'),
+      label: t(texts.dropOutRisk),
       field: searchContactsSortFields.dropOutRisk,
       order: sortOrder.desc,
     },
     {
       id: 'lastInteractionAsc',
-      label: I18nService.t('S45'),
+      label: t(texts.lastInteraction),
       field: searchContactsSortFields.lastInteraction,
       order: sortOrder.asc,
     },
   ],
 
   getContactListGroupsFilterLogicOptions: () => [
-    { id: 'allGroups', label: I18nService.t('S344'), logic: searchContactsGroupsLogicTypes.and },
-    { id: 'anyGroup', label: I18nService.t('S345'), logic: searchContactsGroupsLogicTypes.or },
+    { id: 'allGroups', label: t(texts.allSelectedGroups), logic: searchContactsGroupsLogicTypes.and },
+    { id: 'anyGroup', label: t(texts.anySelectedGroup), logic: searchContactsGroupsLogicTypes.or },
   ],
 
   getContactListAssignedToFilterOptions: () => [
-    { id: 'all', label: I18nService.t('S338'), onlyMine: false },
-    { id: 'onlyMine', label: I18nService.t('S350'), onlyMine: true },
+    { id: 'all', label: t(texts.all), onlyMine: false },
+    { id: 'onlyMine', label: t(texts.assignedToYou), onlyMine: true },
   ],
 };

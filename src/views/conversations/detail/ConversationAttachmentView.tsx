@@ -9,8 +9,9 @@ import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { useGoBack } from '@/components/touch/useGoBack';
+import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 
 /** A browser has no button of the system that leads back. */
@@ -37,9 +38,9 @@ export function ConversationAttachmentView({ route }: ScreenProps<MainRoutes, 'c
       onRequestClose={goBack}
     >
       <View style={[LayoutStyles.fullflex, styles.ground]}>
-        <ZoomablePicture source={route.params.pictureUrl} label={I18nService.t('a11y_photo')} />
+        <ZoomablePicture source={route.params.pictureUrl} label={t(texts.photo)} />
         {hasBackButton && (
-          <ButtonBase accessibilityLabel={I18nService.t('a11y_back')} onPress={goBack} style={styles.back}>
+          <ButtonBase accessibilityLabel={t(texts.back)} onPress={goBack} style={styles.back}>
             <ArrowLeft size={24} color={Colors.primary} />
           </ButtonBase>
         )}

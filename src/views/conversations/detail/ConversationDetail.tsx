@@ -10,8 +10,9 @@ import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { ConversationHeader, type Person } from './ConversationHeader';
 import { ConversationMessages, type ConversationMessagesProps } from './ConversationMessages';
@@ -78,7 +79,7 @@ export function ConversationDetail({
         </View>
       ) : (
         <>
-          {hasFailed && <ComponentError text={I18nService.t('S30')} onRetry={onRetryLoading} />}
+          {hasFailed && <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={onRetryLoading} />}
           <ConversationMessages {...list} ref={ref} onFailedPress={setFailedId} />
           {warning ? (
             <View style={LayoutStyles.safeAreaViewBottom} />
@@ -94,21 +95,21 @@ export function ConversationDetail({
       )}
       <MultipleChoiceMenu<'retry' | 'delete'>
         open={failedId !== undefined}
-        title={I18nService.t('S357')}
+        title={t(texts.errorOccurred)}
         items={[
-          { value: 'retry', label: I18nService.t('S356') },
-          { value: 'delete', label: I18nService.t('S279') },
+          { value: 'retry', label: t(texts.tryAgain) },
+          { value: 'delete', label: t(texts.delete) },
         ]}
         onClose={() => setFailedId(undefined)}
         onChange={(action) => failedId && (action === 'retry' ? onRetry : onDelete)(failedId)}
       />
       <MultipleChoiceMenu<PhotoSource | 'cancel'>
         open={isChoosingPhoto}
-        title={I18nService.t('S411')}
+        title={t(texts.choosePicture)}
         items={[
-          { value: 'camera', label: I18nService.t('S412') },
-          { value: 'library', label: I18nService.t('S256') },
-          { value: 'cancel', label: I18nService.t('S64') },
+          { value: 'camera', label: t(texts.takePhoto) },
+          { value: 'library', label: t(texts.fromLibrary) },
+          { value: 'cancel', label: t(texts.cancel) },
         ]}
         onClose={() => setIsChoosingPhoto(false)}
         onChange={(source) => source !== 'cancel' && onAddPhoto(source)}

@@ -7,8 +7,9 @@ import { Header } from '@/components/page/Header';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import type { DropOutRiskLevel } from '@/services/domain/contacts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -78,11 +79,7 @@ export function ConversationHeader({ person, onCall, onViewMember }: Conversatio
           </View>
         ))
       }
-      actions={
-        onCall && [
-          { id: 'call', Icon: Phone, accessibilityLabel: I18nService.t('a11y_call'), handler: onCall },
-        ]
-      }
+      actions={onCall && [{ id: 'call', Icon: Phone, accessibilityLabel: t(texts.call), handler: onCall }]}
     />
   );
 }

@@ -6,8 +6,9 @@ import { CircularLoader } from '@/components/status/CircularLoader';
 import { Colors } from '@/components/theme/Colors';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { conversationMessageTypes, type ConversationUser } from '@/services/domain/messaging';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import { MessagePhoto } from './MessagePhoto';
@@ -31,7 +32,7 @@ export function ConversationMessageListItem({
   const name = nameOf(author);
   if (isStatus(message)) {
     const hasJoined = message.type === conversationMessageTypes.joinedConversation;
-    return <StatusLine text={I18nService.t(hasJoined ? 'S409' : 'S410', name)} />;
+    return <StatusLine text={t(hasJoined ? texts.joinedConversation : texts.leftConversation, name)} />;
   }
 
   const time = I18nService.formatDate(sentOn, dateFormats.time);
@@ -50,7 +51,7 @@ export function ConversationMessageListItem({
           ) : (
             <Pressable
               role="button"
-              aria-label={I18nService.t('S357')}
+              aria-label={t(texts.errorOccurred)}
               hitSlop={10}
               onPress={() => onFailedPress(message.id)}
             >

@@ -7,8 +7,9 @@ import { LongList } from '@/components/lists/LongList';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { ConversationDayHeader } from './ConversationDayHeader';
 import { ConversationMessageListItem } from './ConversationMessageListItem';
@@ -93,13 +94,13 @@ export function ConversationMessages({
       {typingName !== undefined && (
         <View style={styles.typing}>
           <Typography variant="caption" color="textSecondary" numberOfLines={1}>
-            {I18nService.t('S398', typingName)}
+            {t(texts.isTyping, typingName)}
           </Typography>
         </View>
       )}
       {isAway && (
         <ButtonBase
-          accessibilityLabel={I18nService.t('a11y_newestMessages')}
+          accessibilityLabel={t(texts.newestMessages)}
           onPress={() => list.current?.scrollToOffset({ offset: 0 })}
           style={styles.toNewest}
         >
@@ -116,7 +117,7 @@ export function ConversationMessages({
 }
 
 const nameDay = (day: Date) =>
-  DateUtils.isToday(day) ? I18nService.t('S24') : I18nService.formatDate(day, dateFormats.dateWithMonthName);
+  DateUtils.isToday(day) ? t(texts.today) : I18nService.formatDate(day, dateFormats.dateWithMonthName);
 
 const styles = StyleSheet.create({
   // Upside down: the top is where the newest message stands

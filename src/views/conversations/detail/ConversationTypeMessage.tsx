@@ -8,8 +8,9 @@ import { TextField } from '@/components/inputs/TextField';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { keepingFocus } from '@/components/touch/keepingFocus';
+import { texts } from '@/i18n/texts';
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 interface ConversationTypeMessageProps {
   /** What was typed before the screen opened. */
@@ -45,13 +46,13 @@ export function ConversationTypeMessage({
       <View style={styles.row}>
         <IconButton
           Icon={CirclePlus}
-          accessibilityLabel={I18nService.t('S411')}
+          accessibilityLabel={t(texts.choosePicture)}
           size="xs"
           color="transparent"
           onPress={onAddPhoto}
         />
         <TextField
-          label={I18nService.t('S334')}
+          label={t(texts.writeMessage)}
           value={text}
           size="xs"
           multilineMinimal
@@ -66,7 +67,7 @@ export function ConversationTypeMessage({
           <IconButton
             {...keepingFocus}
             Icon={SendHorizontal}
-            accessibilityLabel={I18nService.t('a11y_send')}
+            accessibilityLabel={t(texts.send)}
             size="xs"
             color="transparent"
             onPress={send}

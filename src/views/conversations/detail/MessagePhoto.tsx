@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet } from 'react-native';
 
 import { Picture } from '@/components/pictures/Picture';
+import { texts } from '@/i18n/texts';
 import type { ConversationAttachment } from '@/services/domain/messaging';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { fitInto, thumbnailBox } from './photoMessage';
@@ -16,7 +17,7 @@ export function MessagePhoto({ photo }: { photo: ConversationAttachment }) {
   return (
     <Pressable
       role="button"
-      aria-label={I18nService.t('a11y_photo')}
+      aria-label={t(texts.photo)}
       onPress={() => NavigationService.goToConversationAttachmentView(url)}
     >
       <Picture

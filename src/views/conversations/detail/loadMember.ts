@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import type { FacilityUserItem, UserCoach } from '@/services/domain/contacts';
 import type { ConversationUser } from '@/services/domain/messaging';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -37,9 +38,9 @@ export const toUser = ({
 /** Why nobody can write to the member, if so. Of a member who is not known nothing can be said. */
 export function explainSilence(member: Member | null | undefined): string | undefined {
   if (member === undefined) return undefined;
-  if (member === null) return I18nService.t('S351');
+  if (member === null) return t(texts.memberNotInFacility);
   const { username, coach, firstName, email } = member;
-  return username && coach?.userId ? undefined : I18nService.t('S354', firstName || email);
+  return username && coach?.userId ? undefined : t(texts.cannotMessageContact, firstName || email);
 }
 
 /** Whether the signed-in staff member may open the member's own page. */

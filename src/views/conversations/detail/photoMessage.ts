@@ -5,9 +5,10 @@ import {
   type PhotoSource,
   type PickedPhoto,
 } from '@/device/photos';
+import { texts } from '@/i18n/texts';
 import { getId, openAppSettings } from '@/services/CommonUtils';
 import { type ConversationAttachment, messengerAttachmentTypes } from '@/services/domain/messaging';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { showAlertPrompt } from '@/services/notices';
 import { dataOf } from '@/services/repository/dataOf';
@@ -24,8 +25,8 @@ export async function pickPhoto(source: PhotoSource): Promise<PickedPhoto | unde
   if (permission === 'denied') return undefined;
   if (permission !== 'blocked') return phonePhotos.pick(source);
 
-  const reason = I18nService.t(source === 'camera' ? 'S413' : 'S414');
-  showAlertPrompt(I18nService.t('S401'), reason, I18nService.t('S400'), () => void openAppSettings());
+  const reason = t(source === 'camera' ? texts.explainCameraPermission : texts.explainPhotosPermission);
+  showAlertPrompt(t(texts.permissionRequired), reason, t(texts.goToSettings), () => void openAppSettings());
   return undefined;
 }
 

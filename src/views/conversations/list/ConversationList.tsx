@@ -2,7 +2,8 @@ import { memo, type Ref, useState } from 'react';
 import type { FlatList } from 'react-native';
 
 import { PagedList } from '@/components/lists/PagedList';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import type { PagedView } from '@/services/lists/PagedRows';
 
 import type { ListedConversation } from './conversationInfo';
@@ -36,7 +37,7 @@ export const ConversationList = memo(function ConversationList({
     <PagedList
       ref={ref}
       view={conversations}
-      emptyText={I18nService.t('S51')}
+      emptyText={t(texts.noSearchResults)}
       keyExtractor={keyOf}
       renderItem={({ item }) => (
         <ConversationListItem

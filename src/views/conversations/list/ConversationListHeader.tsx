@@ -6,7 +6,8 @@ import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { type TabOption, Tabs } from '@/components/page/Tabs';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 export interface ConversationListHeaderProps {
   /** Until then the tabs only have their place. */
@@ -37,11 +38,11 @@ export function ConversationListHeader({
       style={LayoutStyles.backgroundPaper}
     >
       <TabPageHeader
-        title={I18nService.t('S337')}
+        title={t(texts.messages)}
         actions={[
           {
             Icon: Plus,
-            accessibilityLabel: I18nService.t('a11y_newConversation'),
+            accessibilityLabel: t(texts.newConversation),
             handler: onNewConversation,
           },
         ]}

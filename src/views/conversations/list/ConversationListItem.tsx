@@ -10,9 +10,10 @@ import { AvatarRow } from '@/components/lists/AvatarRow';
 import { SwipeFrame, type SwipeFrameProps } from '@/components/lists/SwipeFrame';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
 import type { ConversationMessage } from '@/services/domain/messaging';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ListedConversation } from './conversationInfo';
@@ -36,11 +37,9 @@ export const ConversationListItem = memo(function ConversationListItem({
   const isUnread = unreadMessageCount > 0;
   const actions = [
     isUnread
-      ? { Icon: MailOpen, label: I18nService.t('S341'), act: onToggleRead }
-      : { Icon: Mail, label: I18nService.t('S335'), act: onToggleRead },
-    ...(showLeaveConversation
-      ? [{ Icon: LogOut, label: I18nService.t('S370'), act: onLeaveConversation }]
-      : []),
+      ? { Icon: MailOpen, label: t(texts.read), act: onToggleRead }
+      : { Icon: Mail, label: t(texts.unread), act: onToggleRead },
+    ...(showLeaveConversation ? [{ Icon: LogOut, label: t(texts.leave), act: onLeaveConversation }] : []),
   ];
 
   return (
@@ -126,11 +125,11 @@ function LastMessage({ message: { text, attachments, author }, unreadMessageCoun
       <View style={[styles.line, styles.stretch]}>
         {!!author?.firstName && (
           <Typography variant="caption" color={ink} numberOfLines={1} style={styles.author}>
-            {isOwn ? I18nService.t('S393') : author.firstName}:
+            {isOwn ? t(texts.you) : author.firstName}:
           </Typography>
         )}
         {hasPhoto && (
-          <View role="img" aria-label={I18nService.t('a11y_photo')} style={styles.photo}>
+          <View role="img" aria-label={t(texts.photo)} style={styles.photo}>
             <ImageIcon size={16} color={Theme.text.primary} />
           </View>
         )}

@@ -1,7 +1,8 @@
 import { AppState } from 'react-native';
 
+import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { debounceByKey } from '@/services/lists/debounceByKey';
 import { showAlertPrompt, showError, showGeneralFailure, showSuccess } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
@@ -82,7 +83,7 @@ export class FoundConversations {
   };
 
   readonly askToLeave = (id: string): void =>
-    showAlertPrompt(I18nService.t('S377'), '', I18nService.t('S370'), () => void this.leave(id));
+    showAlertPrompt(t(texts.confirmLeaveConversation), '', t(texts.leave), () => void this.leave(id));
 
   private async leave(id: string): Promise<void> {
     const conversation = this.conversations.find(id);
@@ -91,7 +92,7 @@ export class FoundConversations {
     try {
       if (!conversation?.mainUserId) throw new PlatformError();
       await this.conversations.leave(id, showsOnlyOwn, () => sendLeave(conversation));
-      if (!vanishes) showSuccess(I18nService.t('S387'));
+      if (!vanishes) showSuccess(t(texts.conversationLeft));
     } catch (error) {
       if (error instanceof IsCoach) showError(error.message);
       else showGeneralFailure(error);
@@ -111,6 +112,6 @@ async function sendLeave({ id, mainUserId = '', title }: ListedConversation): Pr
   const coach = await RepositoryService.getUserCoach(mainUserId);
   if (coach.hasErrors()) throw new PlatformError();
   if (coach.data?.userId === RepositoryService.getLoggedStaff().user?.id)
-    throw new IsCoach(I18nService.t('S378', title));
+    throw new IsCoach(t(texts.coachCannotLeaveConversation, title));
   dataOf(await RepositoryService.leaveConversation(id));
 }

@@ -3,19 +3,20 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { severalLines, Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 /** Tells who is nobody's coach how to become one. */
 export function NoCoachMessages() {
   return (
     <View style={LayoutStyles.fullflex}>
-      <TabPageHeader title={I18nService.t('S337')} />
+      <TabPageHeader title={t(texts.messages)} />
       <ScrollView contentContainerStyle={styles.message}>
         <Typography variant="titleblacks" center role="heading">
-          {I18nService.t('S384')}
+          {t(texts.reachOutToContacts)}
         </Typography>
         <Typography center style={severalLines}>
-          {I18nService.t('S361')}
+          {t(texts.coachRoleNeededForMessages)}
         </Typography>
       </ScrollView>
     </View>

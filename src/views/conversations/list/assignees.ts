@@ -1,6 +1,7 @@
 import type { TabOption } from '@/components/page/Tabs';
+import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { keepPreference, readPreference } from '@/services/repository/preferences';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { TextUtils } from '@/services/TextUtils';
@@ -34,8 +35,8 @@ export const saveViewState = (state: ConversationListViewState): void =>
 export function getAssigneeOptions(clubCoachId?: string): TabOption[] {
   const option = (id: string, label: string) => ({ id, label: TextUtils.toUpperCase(label) });
   return [
-    option(getOwnId(), I18nService.t('S340')),
-    ...(clubCoachId && clubCoachId !== getOwnId() ? [option(clubCoachId, I18nService.t('S122'))] : []),
-    ...(seesAllConversations() ? [option(everyone, I18nService.t('S338'))] : []),
+    option(getOwnId(), t(texts.myMessages)),
+    ...(clubCoachId && clubCoachId !== getOwnId() ? [option(clubCoachId, t(texts.facility))] : []),
+    ...(seesAllConversations() ? [option(everyone, t(texts.all))] : []),
   ];
 }

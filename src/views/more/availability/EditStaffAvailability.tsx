@@ -7,8 +7,9 @@ import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
 import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
+import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { Card } from '../Card';
 import { ChoiceRow } from '../ChoiceRow';
@@ -51,7 +52,7 @@ export function EditStaffAvailability({
           {
             id: 'save',
             Icon: Check,
-            accessibilityLabel: I18nService.t('S108'),
+            accessibilityLabel: t(texts.save),
             disabled: isRunning,
             handler: onSave,
           },
@@ -59,20 +60,16 @@ export function EditStaffAvailability({
       />
       <ScrollView contentContainerStyle={[styles.content, isRunning && styles.untouchable]}>
         <Card>
-          <ChoiceRow label={I18nService.t('S324')} value={form.role?.name} onPress={onChooseRole} />
-          <ChoiceRow
-            label={I18nService.t('S320')}
-            value={form.whoCanBook?.name}
-            onPress={onChooseWhoCanBook}
-          />
+          <ChoiceRow label={t(texts.role)} value={form.role?.name} onPress={onChooseRole} />
+          <ChoiceRow label={t(texts.whoCanBook)} value={form.whoCanBook?.name} onPress={onChooseWhoCanBook} />
           {canChoosePlace && <PlaceRow {...form} onChange={onChange} />}
         </Card>
         <Card>
           <DateCells
             mode="time"
             cells={[
-              { date: 'startDate', label: I18nService.t('S322'), title: I18nService.t('S168') },
-              { date: 'endDate', label: I18nService.t('S323'), title: I18nService.t('S169') },
+              { date: 'startDate', label: t(texts.from), title: t(texts.startTime) },
+              { date: 'endDate', label: t(texts.until), title: t(texts.endTime) },
             ]}
             form={form}
             onChange={onChange}
@@ -80,7 +77,7 @@ export function EditStaffAvailability({
         </Card>
         <Card>
           <SwitchRow
-            label={I18nService.t('S325')}
+            label={t(texts.setRecurrence)}
             value={form.hasRecurrence}
             onChange={(hasRecurrence) => onChange({ hasRecurrence })}
           />
@@ -90,16 +87,16 @@ export function EditStaffAvailability({
             cells={
               form.hasRecurrence
                 ? [
-                    { date: 'startDate', label: I18nService.t('S100'), title: I18nService.t('S322') },
-                    { date: 'endDate', label: I18nService.t('S101'), title: I18nService.t('S323') },
+                    { date: 'startDate', label: t(texts.start), title: t(texts.from) },
+                    { date: 'endDate', label: t(texts.end), title: t(texts.until) },
                   ]
-                : [{ date: 'startDate', label: I18nService.t('S326'), title: I18nService.t('S322') }]
+                : [{ date: 'startDate', label: t(texts.setDate), title: t(texts.from) }]
             }
             form={form}
             onChange={onChange}
           />
         </Card>
-        {onDelete && <Button text={I18nService.t('S316')} disabled={isRunning} onPress={onDelete} />}
+        {onDelete && <Button text={t(texts.deleteAvailability)} disabled={isRunning} onPress={onDelete} />}
       </ScrollView>
     </View>
   );
@@ -115,7 +112,7 @@ const places: Record<string, Place> = {
 
 function PlaceRow({ inFacility, live, onChange }: Place & { onChange: (place: Place) => void }) {
   const [isOpen, setIsOpen] = useState(false);
-  const label = I18nService.t('S422');
+  const label = t(texts.where);
   const chosen = live ? (inFacility ? 'InFacilityLive' : 'Live') : 'InFacility';
   return (
     <>

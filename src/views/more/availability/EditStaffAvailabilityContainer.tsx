@@ -2,7 +2,8 @@ import { useState } from 'react';
 
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { showAlertPrompt, showFailure } from '@/services/notices';
@@ -18,7 +19,7 @@ import { EditStaffAvailability } from './EditStaffAvailability';
 export function EditStaffAvailabilityContainer({ route }: ScreenProps<MainRoutes, 'editStaffAvailability'>) {
   const id = route.params?.staffAvailabilityId || null;
   const record = useRecord(`availability ${id}`, () => loadAvailability(id));
-  const title = I18nService.t(id ? 'S315' : 'S314');
+  const title = t(id ? texts.editAvailability : texts.newAvailability);
 
   return (
     <WhenLoaded record={record} header={<Header title={title} showBackButton />}>
@@ -55,9 +56,9 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace 
   }
   const confirmDeletion = (availabilityId: string) =>
     showAlertPrompt(
-      I18nService.t('S316'),
-      I18nService.t('S317'),
-      I18nService.t('S279'),
+      t(texts.deleteAvailability),
+      t(texts.confirmDeleteAvailability),
+      t(texts.delete),
       () => void erase(availabilityId),
     );
 

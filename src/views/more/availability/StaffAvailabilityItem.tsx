@@ -5,8 +5,9 @@ import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import type { StaffAvailabilityRow } from './ownAvailabilities';
 
@@ -66,7 +67,7 @@ export function StaffAvailabilityItem({
         </Typography>
       </View>
       <View style={styles.marks}>
-        <Tag text={I18nService.t('S319')} size="s" color="highlight" />
+        <Tag text={t(texts.available)} size="s" color="highlight" />
         {showsPlace && (
           <View role="img" aria-label={place}>
             <PlaceIcon size={24} color={Theme.text.primary} />

@@ -1,12 +1,13 @@
 import isEqual from 'fast-deep-equal';
 
+import { texts } from '@/i18n/texts';
 import {
   type StaffAvailability,
   type StaffAvailabilityWhoCanBook,
   staffAvailabilityWhoCanBookTypes,
 } from '@/services/domain/calendar';
 import { roles } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { InfrastructureUtils, type LocalizedItem } from '@/services/InfrastructureUtils';
 
 import type { StaffRoles } from '../staffRoles';
@@ -45,7 +46,7 @@ export const getWhoCanBookChoices = () =>
 /** Whoever has several roles may offer all of them. A role that the record names is offered too. */
 export function getRoleChoices({ all, own }: StaffRoles, saved?: StaffAvailability): RoleChoice[] {
   const choices: RoleChoice[] = own.map(({ id, name }) => ({ roleId: id, name }));
-  if (own.length > 1) choices.unshift({ roleId: null, name: I18nService.t('S321') });
+  if (own.length > 1) choices.unshift({ roleId: null, name: t(texts.allRoles) });
 
   const roleId = saved?.roleId;
   if (!roleId || choices.some((choice) => choice.roleId === roleId)) return choices;

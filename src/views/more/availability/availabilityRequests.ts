@@ -1,8 +1,9 @@
+import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import type { StaffAvailability } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -53,7 +54,7 @@ async function send(
     const list = await RepositoryService.getStaffAvailabilityScheduling(readStaffId());
     if (list.hasErrors()) {
       EventAggregatorService.publishStaffAvailabilitiesChanged();
-      throw new PlatformError(I18nService.t('outcomeUnknown'), error);
+      throw new PlatformError(t(texts.outcomeUnknown), error);
     }
     if (!hasDone(list.data?.availabilities ?? [])) throw new PlatformError();
   }

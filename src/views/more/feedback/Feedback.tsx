@@ -5,7 +5,8 @@ import { TextField } from '@/components/inputs/TextField';
 import { Header } from '@/components/page/Header';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 const MOST_CHARACTERS = 3000;
 
@@ -20,13 +21,13 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header
-        title={I18nService.t('S176')}
+        title={t(texts.leaveFeedback)}
         showBackButton
         actions={[
           {
             id: 'save',
             Icon: Send,
-            accessibilityLabel: I18nService.t('S176'),
+            accessibilityLabel: t(texts.leaveFeedback),
             disabled: isSending,
             handler: onSend,
           },
@@ -39,7 +40,7 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
           // One wrong tap would take all of it
           clearable={false}
           inputStyle={styles.text}
-          label={I18nService.t('S178')}
+          label={t(texts.writeFeedbackHere)}
           maxLength={MOST_CHARACTERS}
           disabled={isSending}
           value={text}

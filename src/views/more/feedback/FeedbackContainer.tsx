@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { showInfo } from '@/services/notices';
@@ -21,7 +22,7 @@ export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>
     const response = await RepositoryService.sendFeedback(route.params.userId, feedbackSubject, mail);
     if (response.hasErrors()) throw new PlatformError('', response);
     setIsSent(true);
-    showInfo(I18nService.t('S179'));
+    showInfo(t(texts.feedbackSent));
   });
 
   const send = async () => {

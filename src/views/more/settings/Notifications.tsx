@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
+import { texts } from '@/i18n/texts';
 import { notificationTypes, type SettingKey, settingKeys } from '@/services/domain/profileSettings';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { Card } from '../Card';
 import { ChoiceRow } from '../ChoiceRow';
@@ -31,11 +32,15 @@ export interface NotificationsProps {
 }
 
 const getScopes = () => [
-  { value: notificationTypes.myContacts, label: I18nService.t('S49'), subLabel: I18nService.t('S73') },
+  {
+    value: notificationTypes.myContacts,
+    label: t(texts.myContacts),
+    subLabel: t(texts.contactsAssignedToYou),
+  },
   {
     value: notificationTypes.contactsWithTasksAssignedToMeOrMyRoles,
-    label: I18nService.t('S50'),
-    subLabel: I18nService.t('S448'),
+    label: t(texts.allContacts),
+    subLabel: t(texts.allContactsWithActivitiesOfYouOrYourRoles),
   },
 ];
 
@@ -50,11 +55,11 @@ export function Notifications({
   const [scopes] = useState(getScopes);
 
   return (
-    <SettingsPage title={I18nService.t('S68')} record={record}>
+    <SettingsPage title={t(texts.notifications)} record={record}>
       {({ values, isAllowed }) => {
         const switchOf = (key: SwitchKey) => (
           <SwitchRow
-            label={I18nService.t(key)}
+            label={t(key)}
             value={isAllowed && values[key] === true}
             onChange={(value) => onChange(key, value)}
           />
@@ -66,7 +71,7 @@ export function Notifications({
               {seesVisits && switchOf(visitEnabledSettingKey)}
               {seesVisits && values[visitEnabledSettingKey] === true && (
                 <ChoiceRow
-                  accessibilityLabel={I18nService.t('S72')}
+                  accessibilityLabel={t(texts.explainNotificationsPermission)}
                   value={scopes.find(({ value }) => value === scope)?.label}
                   onPress={() => setIsChoosing(true)}
                 />
@@ -77,7 +82,7 @@ export function Notifications({
             </Card>
             <MultipleChoiceMenu<unknown>
               open={isChoosing}
-              title={I18nService.t('S72')}
+              title={t(texts.explainNotificationsPermission)}
               items={scopes}
               value={scope}
               onClose={() => setIsChoosing(false)}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { texts } from '@/i18n/texts';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import type { SettingKey } from '@/services/domain/profileSettings';
 import { permissions, roles } from '@/services/domain/staff';
@@ -34,7 +35,7 @@ export function NotificationsContainer() {
   async function change(key: SettingKey, value: boolean | string): Promise<void> {
     if (value !== false && !record.data?.isAllowed) {
       const couldAsk = await settings.askPhone(() => NotificationService.askForNotificationsPermission());
-      if (!couldAsk) return askForPhoneSettings('S403');
+      if (!couldAsk) return askForPhoneSettings(texts.explainPushPermission);
     }
     await settings.save(key, value);
   }

@@ -4,9 +4,10 @@ import { useState } from 'react';
 import { ListItem } from '@/components/lists/ListItem';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { settingKeys } from '@/services/domain/profileSettings';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -27,21 +28,21 @@ export interface SettingsProps {
 export function Settings({ page, onChangeRPE, onChangeCalendar }: SettingsProps) {
   const [hasPlanner] = useState(() => PermissionsUtils.userCanManageAppointments());
   return (
-    <SettingsPage title={I18nService.t('S230')} record={page}>
+    <SettingsPage title={t(texts.settings)} record={page}>
       {({ values, isAllowed, ...availabilities }) => (
         <>
-          <Card title={I18nService.t('S545')}>
+          <Card title={t(texts.training)}>
             <SwitchRow
-              label={I18nService.t('S546')}
+              label={t(texts.askForRpe)}
               value={values[settingKeys.requestRPE] === true}
               onChange={onChangeRPE}
             />
           </Card>
           {hasPlanner && (
             <>
-              <Card title={I18nService.t('S306')}>
+              <Card title={t(texts.calendar)}>
                 <SwitchRow
-                  label={I18nService.t(settingKeys.displayNativeCalendarEventsKey)}
+                  label={t(settingKeys.displayNativeCalendarEventsKey)}
                   value={isAllowed && values[settingKeys.displayNativeCalendarEventsKey] === true}
                   onChange={onChangeCalendar}
                 />
@@ -60,10 +61,10 @@ function Availabilities({ rows, booksServices }: OwnAvailabilities) {
     RepositoryService.loggedStaffHasPermission(permissions.manageOwnAvailabilities),
   );
   return (
-    <Card title={I18nService.t('S313')}>
+    <Card title={t(texts.availability)}>
       {isOwnPlanner && (
         <ListItem
-          text={I18nService.t('S314')}
+          text={t(texts.newAvailability)}
           rightComponent={<CirclePlus size={24} color={Theme.text.primary} />}
           showArrow={false}
           hideDivider
@@ -72,7 +73,7 @@ function Availabilities({ rows, booksServices }: OwnAvailabilities) {
       )}
       {isOwnPlanner && rows.length === 0 && (
         <Typography color="textSecondary" style={{ padding: 16 }}>
-          {I18nService.t('S318')}
+          {t(texts.noAvailability)}
         </Typography>
       )}
       {rows.map((row) => (

@@ -1,4 +1,5 @@
 import { phoneCalendar } from '@/device/calendar';
+import { texts } from '@/i18n/texts';
 import { settingKeys } from '@/services/domain/profileSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -40,7 +41,8 @@ export function SettingsContainer() {
     if (isShown && !record.data?.isAllowed) {
       const answer = await settings.askPhone(askForCalendar);
       if (answer === 'denied') return;
-      if (answer !== 'granted') return askForPhoneSettings('S402', () => save(calendarKey, false));
+      if (answer !== 'granted')
+        return askForPhoneSettings(texts.explainCalendarPermission, () => save(calendarKey, false));
     }
     save(calendarKey, isShown);
   }

@@ -6,7 +6,8 @@ import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { ScheduleActivityPanel } from '../followup/ScheduleActivityPanel';
 import type { ActivityDetail } from './ActivityDetail';
@@ -47,7 +48,7 @@ export function AppointmentDetail({
       <Header
         title={activity.name}
         showBackButton
-        actions={[{ id: 'edit', Icon: EditIcon, accessibilityLabel: I18nService.t('S424'), handler: onEdit }]}
+        actions={[{ id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.editActivity), handler: onEdit }]}
       />
       <ScrollView
         scrollEnabled={!isSwiping}

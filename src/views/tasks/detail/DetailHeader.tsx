@@ -6,8 +6,9 @@ import { Tag } from '@/components/status/Tag';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { defaultActivityColor } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { type ActivityDetail, isOverdue } from './ActivityDetail';
 
@@ -34,7 +35,7 @@ export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
         <ButtonBase
           role="checkbox"
           aria-checked={done}
-          accessibilityLabel={I18nService.t('S129')}
+          accessibilityLabel={t(texts.activityDone)}
           disableOverlay
           disableScale={done}
           onPress={onDoneChange}
@@ -42,7 +43,7 @@ export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
         >
           <DoneMark done={done} />
           <Typography variant="subtitles" uppercase>
-            {I18nService.t('S129')}
+            {t(texts.activityDone)}
           </Typography>
         </ButtonBase>
         <Typography variant="subtitles" color="textSecondary" numberOfLines={2} style={styles.assignee}>
@@ -70,7 +71,7 @@ function When({ activity }: { activity: ActivityDetail }) {
           {I18nService.formatDateWithDayName(dueDate)}
         </Typography>
       </View>
-      {isOverdue(activity) && <Tag text={I18nService.t('S115')} color="error" />}
+      {isOverdue(activity) && <Tag text={t(texts.overdue)} color="error" />}
     </View>
   );
 }

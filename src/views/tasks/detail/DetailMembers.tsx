@@ -3,7 +3,8 @@ import ContactsIcon from 'lucide-react-native/icons/users';
 import { AddContactRow } from '@/components/lists/AddContactRow';
 import { PeopleHeading } from '@/components/lists/PeopleHeading';
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { type ActivityDetail, isFull } from './ActivityDetail';
 import { TaskDetailContactItem, type TaskDetailContactItemProps } from './TaskDetailContactItem';
@@ -29,7 +30,7 @@ export function DetailMembers({ activity, onAddContact, ...row }: DetailMembersP
       {isMultiUserTask && (
         <PeopleHeading
           Icon={ContactsIcon}
-          title={I18nService.t('S368', count)}
+          title={t(texts.enrolledCount, count)}
           places={getPlaces(activity)}
           isFull={full}
         />
@@ -47,7 +48,7 @@ export function DetailMembers({ activity, onAddContact, ...row }: DetailMembersP
 function getPlaces(activity: ActivityDetail): string | undefined {
   const { enrolledMembers, maxNumberOfMembers } = activity;
   if (!maxNumberOfMembers) return undefined;
-  if (isFull(activity)) return I18nService.t('S52');
+  if (isFull(activity)) return t(texts.full);
   const free = maxNumberOfMembers - enrolledMembers.length;
-  return I18nService.t(free > 1 ? 'S79' : 'S78', free);
+  return t(free > 1 ? texts.places : texts.onePlace, free);
 }

@@ -5,7 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/components/page/Divider';
 import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { ActivityDetail } from './ActivityDetail';
@@ -14,7 +15,7 @@ export function ReminderSection({ activity: { sendReminder, reminderNotes } }: {
   if (!sendReminder) return null;
   return (
     <TextSection
-      title={I18nService.t('S138')}
+      title={t(texts.reminder)}
       text={reminderNotes}
       icon={<ReminderIcon size={20} color={Theme.text.primary} />}
     />
@@ -29,8 +30,8 @@ export function DetailTexts({
 }) {
   return (
     <>
-      {!!instructions?.trim() && <TextSection title={I18nService.t('S104')} text={instructions} />}
-      {!!notes?.trim() && <TextSection title={I18nService.t('S106')} text={notes} />}
+      {!!instructions?.trim() && <TextSection title={t(texts.instructions)} text={instructions} />}
+      {!!notes?.trim() && <TextSection title={t(texts.notes)} text={notes} />}
       {Object.entries(extendedData).map(([label, value], index) => (
         <View key={label}>
           {index > 0 && <Divider />}

@@ -1,10 +1,11 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import { texts } from '@/i18n/texts';
 import { type AppointmentAddress, loadAppointment, mapParticipant } from '@/services/agenda/appointments';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { showError, showErrorSticky, showFailure } from '@/services/notices';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -168,7 +169,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
       if (this.putQuestion) this.putQuestion(error);
       else showErrorSticky(error.message);
     } else if (error instanceof BookingRefused && error.result === tooManyParticipants) {
-      showError(I18nService.t('S88', this.loaded.maxParticipants));
+      showError(t(texts.classPlacesAtMaximum, this.loaded.maxParticipants));
     } else {
       showFailure(error);
     }

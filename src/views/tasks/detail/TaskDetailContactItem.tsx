@@ -4,8 +4,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { PersonRow } from '@/components/lists/PersonRow';
 import { BookingInformation } from '@/components/sheets/BookingInformation';
 import { DoneMark } from '@/components/status/DoneMark';
+import { texts } from '@/i18n/texts';
 import type { ActivityMember } from '@/services/agenda/appointments';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 /** What the rows ask for. Handed on as one record that never changes, so that only changed rows are drawn anew. */
 export interface MemberActions {
@@ -41,14 +42,14 @@ export const TaskDetailContactItem = memo(function TaskDetailContactItem({
       isNew={member.isNew}
       label={name}
       onPress={facilityUserId ? () => actions.onViewContactDetail(facilityUserId) : undefined}
-      removeLabel={`${I18nService.t('S279')}: ${name}`}
+      removeLabel={`${t(texts.delete)}: ${name}`}
       onRemove={isOnly ? undefined : () => actions.onRemoveContact(userId)}
       action={
         !isOnly && (
           <Pressable
             role="checkbox"
             aria-checked={done}
-            aria-label={`${I18nService.t('S129')}: ${name}`}
+            aria-label={`${t(texts.activityDone)}: ${name}`}
             onPress={() => actions.onContactDoneChange(userId)}
             style={({ pressed }) => [styles.tick, pressed && !done && styles.pressed]}
           >

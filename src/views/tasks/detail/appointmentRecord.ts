@@ -1,3 +1,4 @@
+import { texts } from '@/i18n/texts';
 import { activityColors } from '@/services/agenda/activityColors';
 import { getActivityTimes } from '@/services/agenda/activityTimes';
 import {
@@ -7,7 +8,7 @@ import {
   loadAppointment,
 } from '@/services/agenda/appointments';
 import { type CalendarItem, defaultActivityColor, eventTypes } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { RecordGone } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
@@ -44,7 +45,7 @@ export async function loadWithService(address: AppointmentAddress): Promise<Load
 
 function explainDeletion(error: unknown): never {
   const isGone = error instanceof PlatformError && error.field === 'CalendarEventId';
-  throw isGone ? new RecordGone(I18nService.t('S444')) : error;
+  throw isGone ? new RecordGone(t(texts.activityDeleted)) : error;
 }
 
 /** Several contacts can share it. */

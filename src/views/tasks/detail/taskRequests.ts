@@ -1,5 +1,6 @@
+import { texts } from '@/i18n/texts';
 import type { PlatformTask, TaskToSave } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { RecordGone } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
@@ -37,7 +38,7 @@ async function askForTask(taskId: string): Promise<PlatformTask> {
     if (task) return task;
   } catch (error) {
     if (isOutcomeUnknown(error)) throw error;
-    throw new RecordGone(I18nService.t('S444'));
+    throw new RecordGone(t(texts.activityDeleted));
   }
   throw new PlatformError();
 }

@@ -2,8 +2,9 @@ import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
+import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { showError } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -43,12 +44,12 @@ function createActions<Data>(activity: OpenActivity<Data>) {
     onRefresh: () => void activity.load(),
     onDoneChange: () => activity.toggleDone(),
     onAddContact() {
-      if (isFull(getShown())) return showError(I18nService.t('S82'));
+      if (isFull(getShown())) return showError(t(texts.enrolledMembersAtMaximum));
       openContactSearch({
         onlyMine: !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
         onContactSelected(contact) {
           const isListed = getShown().enrolledMembers.some(({ userId }) => userId === contact.userId);
-          if (isListed) showError(I18nService.t('S81', contact.text));
+          if (isListed) showError(t(texts.alreadyInList, contact.text));
           else activity.addMember(contact);
         },
       });
@@ -57,7 +58,7 @@ function createActions<Data>(activity: OpenActivity<Data>) {
       onContactDoneChange: (userId: string) => activity.toggleMember(userId),
       onRemoveContact(userId: string) {
         if (getShown().enrolledMembers.length > 1) activity.removeMember(userId);
-        else showError(I18nService.t('S430'));
+        else showError(t(texts.activityNeedsContact));
       },
       onViewContactDetail: (contactId: string) => NavigationService.goToContactDetail(contactId),
     },

@@ -1,6 +1,7 @@
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
+import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { showError } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -72,7 +73,7 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
     goToSearchSetMember: () => searchContact(checked.setContact),
     goToSearchAddMember() {
       const { members, taskType } = editor.activity.form;
-      if (members.length >= (taskType?.maxNumberOfMembers ?? 1)) showError(I18nService.t('S82'));
+      if (members.length >= (taskType?.maxNumberOfMembers ?? 1)) showError(t(texts.enrolledMembersAtMaximum));
       else searchContact((contact) => void checked.addContact(contact));
     },
     goToSearchChangeMember: (replaced) =>

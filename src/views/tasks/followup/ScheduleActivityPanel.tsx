@@ -5,7 +5,8 @@ import { Button } from '@/components/buttons/Button';
 import { color } from '@/components/theme/color';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 /** Stands on an open task that asks to plan another activity with its contact. */
 export function ScheduleActivityPanel({ onCreateSelected }: { onCreateSelected: () => void }) {
@@ -13,14 +14,14 @@ export function ScheduleActivityPanel({ onCreateSelected }: { onCreateSelected: 
     <View style={styles.panel}>
       <View style={styles.texts}>
         <Typography variant="subtitles" style={styles.text}>
-          {I18nService.t('S558')}
+          {t(texts.createNewActivity)}
         </Typography>
         <Typography variant="caption" style={styles.text}>
-          {I18nService.t('S559')}
+          {t(texts.explainFollowUpActivity)}
         </Typography>
       </View>
       <Button
-        text={I18nService.t('S95')}
+        text={t(texts.task)}
         Icon={PlusIcon}
         size="2xs"
         variant="contained"

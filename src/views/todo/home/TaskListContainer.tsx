@@ -2,10 +2,11 @@ import { useState } from 'react';
 
 import { ComponentError } from '@/components/status/ComponentError';
 import { TaskList } from '@/components/tasklist/TaskList';
+import { texts } from '@/i18n/texts';
 import { activityActions, activitySaves } from '@/services/agenda/activityActions';
 import { without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { usePagedRows } from '@/services/lists/usePagedRows';
@@ -85,7 +86,7 @@ export function TaskListContainer({
   });
 
   if (isUnknown && showIfEmpty)
-    return <ComponentError text={I18nService.t('S30')} onRetry={load} retrying={refreshing} />;
+    return <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={load} retrying={refreshing} />;
   return (
     <TaskList
       header={rows.length ? <TaskListHeader title={title} tasksCount={rows.length} /> : null}

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 /** Names a section and counts its activities. */
 export function TaskListHeader({ title, tasksCount }: { title: string; tasksCount: number }) {
@@ -11,7 +12,7 @@ export function TaskListHeader({ title, tasksCount }: { title: string; tasksCoun
         {title}{' '}
       </Typography>
       <Typography variant="caption" color="textSecondary">
-        • {tasksCount === 1 ? I18nService.t('S423') : I18nService.t('S431', tasksCount)}
+        • {tasksCount === 1 ? t(texts.oneActivity) : t(texts.activityCount, tasksCount)}
       </Typography>
     </View>
   );

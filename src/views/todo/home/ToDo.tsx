@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { TaskListContainer, type TaskListContainerProps } from './TaskListContainer';
 import { ToDoHeader, type ToDoHeaderProps } from './ToDoHeader';
@@ -50,12 +51,16 @@ export function ToDo({
           <>
             <TaskListContainer
               {...sectionProps}
-              title={I18nService.t('S24')}
+              title={t(texts.today)}
               fetchData={loadTodoAndClasses}
               showIfEmpty
               subscribeToTaskAdded
             />
-            <TaskListContainer {...sectionProps} title={I18nService.t('S26')} fetchData={loadExpiredTasks} />
+            <TaskListContainer
+              {...sectionProps}
+              title={t(texts.expiredActivities)}
+              fetchData={loadExpiredTasks}
+            />
           </>
         )}
       </ScrollView>

@@ -8,7 +8,8 @@ import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { Text } from '@/components/theme/Text';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import type { ToDoHeaderProps } from './ToDoHeader';
 import type { ToDoViewState } from './toDoViewState';
@@ -25,14 +26,18 @@ export function ToDoFilterMenu({ filters, canViewAllContacts, onChangePreference
     onChangePreference(filter, value);
   };
   const choices = [
-    { label: I18nService.t('S18'), subLabel: I18nService.t('S446'), value: true },
-    { label: I18nService.t('S17'), subLabel: I18nService.t('S447'), value: false },
+    { label: t(texts.myToDo), subLabel: t(texts.yourContactsAndActivities), value: true },
+    {
+      label: t(texts.toDoActivities),
+      subLabel: t(texts.allContactsAndActivitiesOfYouOrYourRoles),
+      value: false,
+    },
   ];
 
   return (
     <View style={styles.panel}>
       <CloseMenuTextButton
-        content={<Text style={CommonStyles.menuButtonText}>{I18nService.t('S64')}</Text>}
+        content={<Text style={CommonStyles.menuButtonText}>{t(texts.cancel)}</Text>}
         customStyle={LayoutStyles.alignSelfStart}
       />
       {canViewAllContacts && (
@@ -52,7 +57,7 @@ export function ToDoFilterMenu({ filters, canViewAllContacts, onChangePreference
         </>
       )}
       <MenuSwitchRow
-        label={I18nService.t('S445')}
+        label={t(texts.showCompletedActivities)}
         value={filters.showDoneTasks}
         onValueChange={(showDoneTasks) => change('showDoneTasks', showDoneTasks)}
       />

@@ -10,7 +10,8 @@ import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { touchAreaAround } from '@/components/touch/touchArea';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { ToDoFilterMenu } from './ToDoFilterMenu';
 import type { ToDoFilter, ToDoViewState } from './toDoViewState';
@@ -46,13 +47,13 @@ export function ToDoHeader({
   return (
     <View style={LayoutStyles.backgroundPaper}>
       <TabPageHeader
-        title={I18nService.t(canViewAllContacts && !filters.onlyMine ? 'S17' : 'S18')}
+        title={t(canViewAllContacts && !filters.onlyMine ? texts.toDoActivities : texts.myToDo)}
         actions={[
           ...(showFilter
-            ? [{ Icon: ListFilter, accessibilityLabel: I18nService.t('S342'), handler: toggleMenu }]
+            ? [{ Icon: ListFilter, accessibilityLabel: t(texts.filters), handler: toggleMenu }]
             : []),
           ...(showAddTask
-            ? [{ Icon: Plus, accessibilityLabel: I18nService.t('S427'), handler: onAddTask }]
+            ? [{ Icon: Plus, accessibilityLabel: t(texts.newActivity), handler: onAddTask }]
             : []),
         ]}
       />

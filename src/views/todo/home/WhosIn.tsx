@@ -4,7 +4,8 @@ import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { NobodyAtRisk } from './NobodyAtRisk';
 import type { ToDoViewState } from './toDoViewState';
@@ -26,7 +27,11 @@ export function WhosIn({ preference, isEmpty, ...list }: WhosInProps) {
         <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.empty]}>
           <NobodyAtRisk />
           <Typography style={styles.emptyText}>
-            {I18nService.t(preference.filters.onlyMine ? 'S31' : 'S21')}
+            {t(
+              preference.filters.onlyMine
+                ? texts.noHighRiskContactsOfYoursInFacility
+                : texts.noHighRiskContactsInFacility,
+            )}
           </Typography>
         </View>
       )}

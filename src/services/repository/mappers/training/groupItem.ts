@@ -1,7 +1,7 @@
 import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityStatus, type WorkoutGroupType, WorkoutItemKind } from '@/services/domain/training';
 import type { WorkoutItem } from '@/services/domain/workouts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { isDone, isPerformedPhysicalActivityDoneDifferently } from '@/services/training/performedResults';
 
 import type { PlatformActivity } from './records';
@@ -48,7 +48,7 @@ export function mapGroupToWorkoutItem(
   const exercises = getExercises(group, activities);
   const physicalActivities = exercises.map(mapExerciseWithRounds);
   const all = exercises.flat();
-  const typeName = I18nService.t(`physicalactivity_grouptype_${group.groupType.toLowerCase()}`);
+  const typeName = t(`physicalactivity_grouptype_${group.groupType.toLowerCase()}`);
   const listedRounds = group.rounds?.length ?? 0;
   return {
     id: getId(),

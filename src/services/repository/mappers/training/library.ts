@@ -5,7 +5,7 @@ import type {
   TrainingLibraryItem,
 } from '@/services/domain/exerciseLibrary';
 import { AdvancedFilterId, TrainingLibraryItemType } from '@/services/domain/training';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { mapTrainingProgramWorkoutSession, type PlatformSession } from './session';
 
@@ -89,7 +89,7 @@ const mapSection = (
   filters: Pick<AdvancedFilter, 'id' | 'name'>[] = [],
 ): AdvancedFilterSection => ({
   id,
-  name: I18nService.t(`training_exerciselibrary_filter_${id.toLowerCase()}`),
+  name: t(`training_exerciselibrary_filter_${id.toLowerCase()}`),
   filters: filters.map((filter) => ({ ...filter, parent: id })),
 });
 

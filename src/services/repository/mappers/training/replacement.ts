@@ -1,7 +1,7 @@
 import type { WorkoutItemRequest } from '@/services/domain/trainingRequests';
 import { UnitFormat } from '@/services/domain/training';
 import type { WorkoutItem } from '@/services/domain/workouts';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { addRounds } from '@/services/training/rounds';
 
 import { mapPhysicalActivityToWorkoutItem } from './activity';
@@ -30,7 +30,7 @@ const mapTargets = ({ targets }: PhysicalActivityExe): PlatformPrescription['ava
   (targets ?? []).map((target) => ({
     physicalProperty: target,
     name: target,
-    displayName: I18nService.t(`physicalpropertydisplayname_${target.toLowerCase()}`),
+    displayName: t(`physicalpropertydisplayname_${target.toLowerCase()}`),
     displayValue: 0,
     formattedDisplayValue: '0',
     numberOfDecimals: 0,

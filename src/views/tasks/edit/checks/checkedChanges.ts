@@ -1,4 +1,5 @@
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { showAlertPrompt, showError } from '@/services/notices';
 
@@ -50,8 +51,8 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
     const { members, taskType } = editor.activity.form;
     const isListed = members.some(({ id }) => id === contact.id);
     const isFull = !replaced && members.length >= (taskType?.maxNumberOfMembers ?? 1);
-    if (isListed) showError(I18nService.t('S81', contact.text));
-    else if (isFull) showError(I18nService.t('S82'));
+    if (isListed) showError(t(texts.alreadyInList, contact.text));
+    else if (isFull) showError(t(texts.enrolledMembersAtMaximum));
     return isListed || isFull;
   }
 
@@ -83,7 +84,7 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
         if (!isCurrent()) return;
         if (!refused.length) return editor.change(change);
         const names = refused.map(({ contact }) => contact.text).join(', ');
-        showAlertPrompt(I18nService.t('S452'), I18nService.t('S450', names), I18nService.t('S451'), () =>
+        showAlertPrompt(t(texts.editService), t(texts.serviceChangeLosesContacts, names), t(texts.edit), () =>
           editor.change((form) => change(without(refused.map(({ contact }) => contact))(form))),
         );
       });

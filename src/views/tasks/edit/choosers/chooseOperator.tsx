@@ -1,7 +1,8 @@
 import { SearchListStaffMemberItem } from '@/components/searchlist/SearchListStaffMemberItem';
 import { SearchListStaffRoleItem } from '@/components/searchlist/SearchListStaffRoleItem';
+import { texts } from '@/i18n/texts';
 import type { StaffMember } from '@/services/domain/staff';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import {
   type ActivityLists,
@@ -34,8 +35,8 @@ export function chooseOperator(
   onChosen: (operator: Operator) => void,
 ): void {
   const { roles, staffs } = getOperatorChoices(type, lists);
-  const ofStaff = { title: I18nService.t('S84'), data: staffs.map(staffEntry) };
-  const ofRoles = { title: I18nService.t('S83'), data: roles.map(operatorOfRole).map(toEntry) };
+  const ofStaff = { title: t(texts.staffMembers), data: staffs.map(staffEntry) };
+  const ofRoles = { title: t(texts.roles), data: roles.map(operatorOfRole).map(toEntry) };
   openList<Entry>({
     sectionedMode: true,
     data: isService(type) ? [ofStaff] : [ofRoles, ofStaff],

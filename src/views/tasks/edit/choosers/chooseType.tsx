@@ -3,9 +3,10 @@ import { SearchListItem } from '@/components/searchlist/SearchListItem';
 import { SearchListMeasurementItem } from '@/components/searchlist/SearchListMeasurementItem';
 import { SearchListPhysicalActivityTestItem } from '@/components/searchlist/SearchListPhysicalActivityTestItem';
 import { SearchListTaskTypeItem } from '@/components/searchlist/SearchListTaskTypeItem';
+import { texts } from '@/i18n/texts';
 import type { NamedType } from '@/services/domain/biometrics';
 import { defaultActivityColor } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import type { AppointmentTypeItem } from '../form/EditTaskFormState';
 import { loadFunctionalTestTypes, loadMeasurementTypes } from '../loadActivity';
@@ -37,7 +38,7 @@ export function chooseSubType(
   onChosen: (subType?: string) => void,
   onClosed: () => void,
 ): void {
-  const generic = { id: undefined, text: I18nService.t('S562') };
+  const generic = { id: undefined, text: t(texts.generic) };
   openList<{ id?: string; text: string }>({
     data: [generic, ...Object.entries(subTypes).map(([id, text]) => ({ id, text }))],
     renderItem: ({ item }) => <SearchListItem name={item.text} italic={item.id === undefined} />,

@@ -1,3 +1,4 @@
+import { texts } from '@/i18n/texts';
 import type { EditTaskParams } from '@/services/navigation/routes';
 
 import type { AppointmentTypeItem, EditTaskFormState, Operator } from './EditTaskFormState';
@@ -122,17 +123,25 @@ test.each<[string, Partial<EditTaskFormState>, object]>([
     { taskType: service('Massage'), operator: operatorOfStaff(tom) },
     { notice: undefined },
   ],
-  ['no time between', { setTime: true, startTime: at(9), endTime: at(9) }, { notice: 'S80' }],
+  [
+    'no time between',
+    { setTime: true, startTime: at(9), endTime: at(9) },
+    { notice: texts.endMustFollowStart },
+  ],
   ['hidden times', { setTime: false, startTime: at(9), endTime: at(9) }, { isValid: true }],
-  ['no measurement', { taskType: task('Measurement') }, { notice: 'S125' }],
-  ['no test', { taskType: task('PhysicalActivityTest') }, { notice: 'S127' }],
-  ['no contact', { members: [] }, { notice: 'S131', showsSubTypeError: false }],
-  ['nobody', { members: [], taskType: task('Group', { maxNumberOfMembers: 2 }) }, { notice: 'S132' }],
+  ['no measurement', { taskType: task('Measurement') }, { notice: texts.selectMeasurement }],
+  ['no test', { taskType: task('PhysicalActivityTest') }, { notice: texts.selectTestType }],
+  ['no contact', { members: [] }, { notice: texts.selectContact, showsSubTypeError: false }],
+  [
+    'nobody',
+    { members: [], taskType: task('Group', { maxNumberOfMembers: 2 }) },
+    { notice: texts.addAtLeastOneContact },
+  ],
   ['no sub-type', { taskType: task('ScheduleActivity') }, { notice: undefined, showsSubTypeError: true }],
   [
     'neither contact nor sub-type',
     { taskType: task('ScheduleActivity'), members: [] },
-    { notice: 'S131', showsSubTypeError: true },
+    { notice: texts.selectContact, showsSubTypeError: true },
   ],
 ])('checks %s', (_, rest, expected) =>
   expect(validateForm(form(rest), true)).toMatchObject({ isValid: false, ...expected }),

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/i18n/TextKey';
+import { texts } from '@/i18n/texts';
 import { TaskTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 
@@ -32,10 +33,15 @@ export function validateForm(form: EditTaskFormState, isNew: boolean): Validatio
 
   if (!taskType || !isOperatorValidForAppointmentTypeItem(taskType, operator)) return refuse();
   if (setTime && startTime && endTime && I18nService.dateDiff(endTime, startTime, 'minutes') <= 0)
-    return refuse('S80');
-  if (isNew && kind === TaskTypes.Measurement && !form.measurementType) return refuse('S125');
-  if (isNew && kind === TaskTypes.PhysicalActivityTest && !form.functionalTestType) return refuse('S127');
-  if (!members.length) return isShared(taskType) ? refuse('S132') : refuse('S131', lacksSubType(form));
+    return refuse(texts.endMustFollowStart);
+  if (isNew && kind === TaskTypes.Measurement && !form.measurementType)
+    return refuse(texts.selectMeasurement);
+  if (isNew && kind === TaskTypes.PhysicalActivityTest && !form.functionalTestType)
+    return refuse(texts.selectTestType);
+  if (!members.length)
+    return isShared(taskType)
+      ? refuse(texts.addAtLeastOneContact)
+      : refuse(texts.selectContact, lacksSubType(form));
   if (lacksSubType(form)) return refuse(undefined, true);
   return { isValid: true };
 }

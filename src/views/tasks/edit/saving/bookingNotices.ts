@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import { BookingRefused } from '@/services/agenda/serviceShops';
 import { serviceBookingResults } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { explainFailedSave } from '@/services/notices';
 
 import type { ActivityContact } from '../form/EditTaskFormState';
@@ -31,18 +32,18 @@ export function explainBookings(failures: Failure[], isShared: boolean): string 
   const { userAlreadyBooked, staffAlreadyBooked } = serviceBookingResults;
   if (!isShared) {
     const [{ reason }] = failures;
-    if (resultOf(reason) === userAlreadyBooked) return I18nService.t('S456');
-    if (resultOf(reason) === staffAlreadyBooked) return I18nService.t('S566');
+    if (resultOf(reason) === userAlreadyBooked) return t(texts.contactAlreadyBooked);
+    if (resultOf(reason) === staffAlreadyBooked) return t(texts.staffAlreadyBooked);
     return explainFailedSave(reason);
   }
   const lines = failures.map(({ contact, reason }) => {
-    const text = I18nService.t(resultOf(reason) === userAlreadyBooked ? 'S456' : 'S357');
+    const text = t(resultOf(reason) === userAlreadyBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
     return `- ${contact.text}: ${text}`;
   });
-  return [I18nService.t('S455'), ...lines].join('\n');
+  return [t(texts.contactsNotBooked), ...lines].join('\n');
 }
 
 export const explainUnbookings = (failures: Failure[], isShared: boolean): string =>
   isShared
-    ? I18nService.t('S328', failures.map(({ contact }) => contact.text).join(', '))
+    ? t(texts.bookingFailedForContacts, failures.map(({ contact }) => contact.text).join(', '))
     : explainFailedSave(failures[0].reason);

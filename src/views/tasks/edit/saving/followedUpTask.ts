@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
 import { mapTask } from '@/services/agenda/activityMapping';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { showSuccess } from '@/services/notices';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -16,7 +17,7 @@ export async function markFollowedUpTask(taskId: string): Promise<void> {
     if (!after) return;
     const task = mapTask(after);
     EventAggregatorService.publishTaskUpdated({ ...task, wasDone: !!mapTask(before).done });
-    if (task.done) showSuccess(I18nService.t('S563', task.name));
+    if (task.done) showSuccess(t(texts.activityMarkedAsDone, task.name));
   } catch {
     // It stays open, and the lists show that
   }

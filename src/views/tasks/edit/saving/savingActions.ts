@@ -1,7 +1,8 @@
+import { texts } from '@/i18n/texts';
 import { mapTask } from '@/services/agenda/activityMapping';
 import { isFacilityEnabledForServicesBooking } from '@/services/agenda/serviceBookingSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 import { explainFailedSave, showAlertPrompt, showError, showErrorSticky } from '@/services/notices';
 
 import type { ActivityEditor } from '../ActivityEditor';
@@ -94,7 +95,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
         !editor.activity.saved,
       );
       if (showsSubTypeError) screen.onSubTypePassed();
-      if (notice) showError(I18nService.t(notice));
+      if (notice) showError(t(notice));
       if (!isValid) return;
       void run(async () => {
         const refusal = await findRefusal();
@@ -115,9 +116,9 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
         screen.closeDeleted();
       };
       showAlertPrompt(
-        I18nService.t('S440'),
-        I18nService.t('S441'),
-        I18nService.t('S279'),
+        t(texts.deleteActivity),
+        t(texts.confirmDeleteActivity),
+        t(texts.delete),
         () => void run(remove),
       );
     },

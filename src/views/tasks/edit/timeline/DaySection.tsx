@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Colors } from '@/components/theme/Colors';
 import { severalLines, Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { type EditTaskFormState, isStaffScheduled } from '../form/EditTaskFormState';
 import { withStart } from '../form/timeFrame';
@@ -57,8 +58,8 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
       <View style={styles.warnings}>
         {(isOutside || hasConflict) && <TriangleAlert size={24} color={Colors.alert} />}
         <View role="alert" style={styles.texts}>
-          {isOutside && <Warning text={I18nService.t('S433')} />}
-          {hasConflict && <Warning text={I18nService.t('S434')} />}
+          {isOutside && <Warning text={t(texts.outsideAvailability)} />}
+          {hasConflict && <Warning text={t(texts.conflictsWithOtherActivity)} />}
         </View>
       </View>
     </>

@@ -9,7 +9,8 @@ import { Tag } from '@/components/status/Tag';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -45,7 +46,7 @@ export function ContactRows({ form: { taskType, members }, isNew, isFixed, actio
   return (
     <FormRow
       picture={<ContactAvatar contact={contact} />}
-      caption={I18nService.t('S97')}
+      caption={t(texts.contact)}
       text={contact.text}
       color={canChange ? 'textPrimary' : 'textSecondary'}
       onPress={canChange ? actions.goToSearchSetMember : undefined}
@@ -54,7 +55,7 @@ export function ContactRows({ form: { taskType, members }, isNew, isFixed, actio
 }
 
 function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
-  const places = free === 0 ? 'S52' : free === 1 ? 'S78' : 'S79';
+  const places = free === 0 ? texts.full : free === 1 ? texts.onePlace : texts.places;
   return (
     <FormRow
       picture={
@@ -62,12 +63,8 @@ function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
           <Plus size={24} color={Theme.text.primary} />
         </View>
       }
-      text={I18nService.t('S77')}
-      trailing={
-        free !== undefined && (
-          <Tag text={I18nService.t(places, free)} color={free === 0 ? 'error' : 'primary'} />
-        )
-      }
+      text={t(texts.addContact)}
+      trailing={free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
       onPress={free === 0 ? undefined : onPress}
     />
   );
@@ -87,7 +84,7 @@ function SharedContactRow({ contact, actions }: { contact: ActivityContact; acti
       <Pressable
         role="checkbox"
         aria-checked={contact.done}
-        aria-label={`${I18nService.t('S129')}: ${contact.text}`}
+        aria-label={`${t(texts.activityDone)}: ${contact.text}`}
         onPress={toggle}
         style={styles.tick}
       >
@@ -96,14 +93,14 @@ function SharedContactRow({ contact, actions }: { contact: ActivityContact; acti
       <FormRow
         isPart
         picture={<ContactAvatar contact={contact} />}
-        caption={I18nService.t('S97')}
+        caption={t(texts.contact)}
         text={contact.text}
         onPress={() => actions.goToSearchChangeMember(contact)}
       />
       <IconButton
         Icon={CircleX}
         color="transparent"
-        accessibilityLabel={`${I18nService.t('S279')}: ${contact.text}`}
+        accessibilityLabel={`${t(texts.delete)}: ${contact.text}`}
         onPress={() => actions.onRemoveMember(contact)}
       />
     </View>

@@ -10,7 +10,8 @@ import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { asksForFollowUp, planFollowUp } from '../../followup/planFollowUp';
 import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
@@ -58,7 +59,7 @@ export function EditTask(props: EditTaskProps) {
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header
-        title={I18nService.t(saved ? 'S424' : 'S427')}
+        title={t(saved ? texts.editActivity : texts.newActivity)}
         showBackButton
         backButtonType={isModal ? 'back' : 'close'}
         backButtonDisabled={isSaving}
@@ -69,7 +70,7 @@ export function EditTask(props: EditTaskProps) {
                 {
                   id: 'save',
                   Icon: Check,
-                  accessibilityLabel: I18nService.t('S108'),
+                  accessibilityLabel: t(texts.save),
                   disabled: !canSave,
                   handler: actions.onSubmit,
                 },
@@ -77,7 +78,7 @@ export function EditTask(props: EditTaskProps) {
         }
       />
       {isUnavailable ? (
-        <ComponentError text={I18nService.t('S449')} />
+        <ComponentError text={t(texts.noActivityTypesEnabled)} />
       ) : isSaving ? (
         <View style={CommonStyles.fullPageLoaderContainer}>
           <CircularLoader />
@@ -96,7 +97,9 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
     <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
-      {!lists && !isLoading && <ComponentError text={I18nService.t('S30')} onRetry={props.onRetry} />}
+      {!lists && !isLoading && (
+        <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={props.onRetry} />
+      )}
       {form.taskType ? (
         <TypeRows
           type={form.taskType}
@@ -140,7 +143,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       <TextSections form={form} actions={actions} />
       {saved && !isOver && (
         <Button
-          text={I18nService.t('S440')}
+          text={t(texts.deleteActivity)}
           color="destructive"
           style={styles.delete}
           onPress={actions.onDeleteTask}

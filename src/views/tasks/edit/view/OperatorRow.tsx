@@ -1,6 +1,7 @@
 import { StaffRoleIcon } from '@/components/pictures/StaffRoleIcon';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { Operator } from '../form/EditTaskFormState';
@@ -17,9 +18,9 @@ export function OperatorRow({ operator, isValid, onPress }: OperatorRowProps) {
   return (
     <FormRow
       picture={operator?.type === 'Staff' ? <StaffAvatar {...operator} /> : <StaffRoleIcon />}
-      caption={I18nService.t('S96')}
+      caption={t(texts.activityAssignedTo)}
       text={operator?.text ?? ''}
-      error={isValid ? undefined : I18nService.t('S453')}
+      error={isValid ? undefined : t(texts.staffCannotPerformActivity)}
       onPress={onPress}
     />
   );

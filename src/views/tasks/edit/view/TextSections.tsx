@@ -6,7 +6,8 @@ import { StyleSheet, View } from 'react-native';
 import { TextField } from '@/components/inputs/TextField';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import { I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { type EditTaskFormState, isDone, isService } from '../form/EditTaskFormState';
 import type { EditorActions } from './EditorActions';
@@ -30,7 +31,7 @@ export function TextSections({ form, actions }: TextSectionsProps) {
       {isService(form.taskType) && (
         <FormRow
           picture={bell}
-          text={I18nService.t('S102')}
+          text={t(texts.shareAndRemindContact)}
           trailing={<Check size={24} color={Theme.text.primary} />}
         />
       )}
@@ -38,7 +39,7 @@ export function TextSections({ form, actions }: TextSectionsProps) {
         <>
           <SwitchRow
             picture={bell}
-            text={I18nService.t('S102')}
+            text={t(texts.shareAndRemindContact)}
             value={form.remind}
             onChange={(remind) => change((latest) => ({ ...latest, remind }))}
           />
@@ -46,7 +47,7 @@ export function TextSections({ form, actions }: TextSectionsProps) {
             <FormText
               name="remindNotes"
               text={form.remindNotes}
-              hint={I18nService.t('S103')}
+              hint={t(texts.enterNotesForContact)}
               change={change}
             />
           )}
@@ -54,16 +55,16 @@ export function TextSections({ form, actions }: TextSectionsProps) {
       )}
       <FormText
         name="instructions"
-        title={I18nService.t('S104')}
+        title={t(texts.instructions)}
         text={form.instructions}
-        hint={I18nService.t('S438')}
+        hint={t(texts.enterActivityInstructions)}
         change={change}
       />
       <FormText
         name="notes"
-        title={I18nService.t('S106')}
+        title={t(texts.notes)}
         text={form.notes}
-        hint={I18nService.t('S439')}
+        hint={t(texts.enterActivityNotes)}
         change={change}
       />
     </>

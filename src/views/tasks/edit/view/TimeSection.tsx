@@ -6,7 +6,8 @@ import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
 import { ComponentError } from '@/components/status/ComponentError';
 import { Colors } from '@/components/theme/Colors';
 import { Typography } from '@/components/theme/Typography';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { texts } from '@/i18n/texts';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import type { EditTaskFormState } from '../form/EditTaskFormState';
 import { withEnd, withStart } from '../form/timeFrame';
@@ -27,20 +28,20 @@ export function TimeSection({ form: { startTime, endTime }, freeSlots, actions }
   const setStart = (start: Date) => actions.change(withStart(start));
 
   if (freeSlots && !freeSlots.isLoading && !freeSlots.slots)
-    return <ComponentError text={I18nService.t('S30')} onRetry={freeSlots.retry} />;
+    return <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={freeSlots.retry} />;
   if (freeSlots?.slots?.length === 0)
-    return <Typography style={styles.noSlots}>{I18nService.t('S327')}</Typography>;
+    return <Typography style={styles.noSlots}>{t(texts.noTimeSlots)}</Typography>;
 
   return (
     <View style={styles.halves}>
       <TimeButton
-        label={I18nService.t('S100')}
+        label={t(texts.start)}
         time={startTime}
         onPress={freeSlots?.isLoading ? undefined : () => setPicker('start')}
       />
       <View style={styles.line} />
       <TimeButton
-        label={I18nService.t('S101')}
+        label={t(texts.end)}
         time={endTime}
         onPress={freeSlots ? undefined : () => setPicker('end')}
       />
@@ -49,7 +50,7 @@ export function TimeSection({ form: { startTime, endTime }, freeSlots, actions }
           open={picker === 'start'}
           variant="scrollable"
           centered
-          title={I18nService.t('S168')}
+          title={t(texts.startTime)}
           value={startTime?.getTime()}
           items={(freeSlots.slots ?? []).map((slot) => ({
             value: slot.getTime(),
@@ -64,7 +65,7 @@ export function TimeSection({ form: { startTime, endTime }, freeSlots, actions }
           open={!!picker}
           mode="time"
           value={picker === 'end' ? endTime : startTime}
-          title={I18nService.t(picker === 'end' ? 'S169' : 'S168')}
+          title={t(picker === 'end' ? texts.endTime : texts.startTime)}
           onConfirm={(time) => {
             close();
             if (picker === 'end') actions.change(withEnd(time));

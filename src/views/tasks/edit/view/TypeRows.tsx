@@ -4,8 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { MeasurementUtils } from '@/components/pictures/MeasurementUtils';
 import { Theme } from '@/components/theme/Theme';
+import { texts } from '@/i18n/texts';
 import { defaultActivityColor, TaskTypes } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import {
   type AppointmentTypeItem,
@@ -53,7 +54,7 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
       {kind === TaskTypes.Measurement && (
         <FormRow
           picture={<Icon type={MeasurementUtils.getBiometricIcon(measurementType?.id)} />}
-          text={measurementType?.name ?? I18nService.t('S125')}
+          text={measurementType?.name ?? t(texts.selectMeasurement)}
           color={color}
           onPress={isNew ? actions.goToSearchMeasurementType : undefined}
         />
@@ -61,7 +62,7 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
       {kind === TaskTypes.PhysicalActivityTest && (
         <FormRow
           picture={<ClipboardCheck size={30} color={Theme.text.primary} />}
-          text={functionalTestType?.name ?? I18nService.t('S127')}
+          text={functionalTestType?.name ?? t(texts.selectTestType)}
           color={color}
           onPress={isNew ? actions.goToSearchFunctionalTestType : undefined}
         />
@@ -81,14 +82,14 @@ interface SubTypeRowProps {
 function SubTypeRow({ type, subType, color, hasError, onPress }: SubTypeRowProps) {
   const kind = kindOf(type);
   const isRequired = !!kind && TaskTypesWithRequiredSubType.includes(kind);
-  const optional = isRequired ? '' : ` (${I18nService.t('S567').toLowerCase()})`;
+  const optional = isRequired ? '' : ` (${t(texts.optional).toLowerCase()})`;
   return (
     <FormRow
       picture={<Icon type="subtask" />}
-      caption={subType && I18nService.t('S561')}
-      text={subType ? (subTypesOf(type)[subType] ?? '') : I18nService.t('S565') + optional}
+      caption={subType && t(texts.type)}
+      text={subType ? (subTypesOf(type)[subType] ?? '') : t(texts.chooseType) + optional}
       color={subType ? color : 'textSecondary'}
-      error={hasError ? I18nService.t('S557') : undefined}
+      error={hasError ? t(texts.mandatoryField) : undefined}
       onPress={onPress}
     />
   );

@@ -7,9 +7,10 @@ import { DateTimePicker } from '@/components/inputs/DateTimePicker';
 import { SwitchField } from '@/components/inputs/SwitchField';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import { DeviceUtils } from '@/services/DeviceUtils';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { showGenericAlert } from '@/services/notices';
 
 import { type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
@@ -32,14 +33,14 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
     <>
       {!isShared(taskType) && (
         <SwitchRow
-          text={I18nService.t('S129')}
+          text={t(texts.activityDone)}
           value={taskDone}
           onChange={(done) => actions.change((latest) => ({ ...latest, taskDone: done }))}
         />
       )}
       {isService(taskType) && !isUsingOnlyOrvantaApp() && (
         <FormRow
-          text={I18nService.t('S418')}
+          text={t(texts.liveStreamActivity)}
           color={isNew ? 'textPrimary' : 'textSecondary'}
           trailing={
             <View style={[LayoutStyles.inline, { gap: 8 }]}>
@@ -47,18 +48,18 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
                 Icon={Info}
                 size="2xs"
                 color="transparent"
-                accessibilityLabel={I18nService.t('S173')}
+                accessibilityLabel={t(texts.moreInfo)}
                 onPress={explainLiveEvent}
               />
               {isNew ? (
                 <SwitchField
-                  accessibilityLabel={I18nService.t('S418')}
+                  accessibilityLabel={t(texts.liveStreamActivity)}
                   value={liveEvent}
                   disabled={isChecking}
                   onValueChange={actions.onLiveEventChange}
                 />
               ) : (
-                <Typography color="textSecondary">{I18nService.t(liveEvent ? 'S219' : 'S220')}</Typography>
+                <Typography color="textSecondary">{t(liveEvent ? texts.yes : texts.no)}</Typography>
               )}
             </View>
           }
@@ -67,7 +68,7 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
       <DateRow date={date} onChange={actions.onDateChange} />
       {!isService(taskType) && (
         <SwitchRow
-          text={I18nService.t('S312')}
+          text={t(texts.allDay)}
           value={!setTime}
           onChange={(allDay) => actions.change(withAllDay(allDay))}
         />
@@ -78,9 +79,9 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
 
 /** iPhones show the title alone in large letters, Android the message in its usual ones. */
 function explainLiveEvent(): void {
-  const text = I18nService.t('S420');
+  const text = t(texts.cannotBeModifiedOnceCreated);
   const [title, message] = DeviceUtils.isiOS() ? [text, ''] : ['', text];
-  showGenericAlert(title, message, [{ text: I18nService.t('S91') }]);
+  showGenericAlert(title, message, [{ text: t(texts.ok) }]);
 }
 
 function DateRow({ date, onChange }: { date: Date; onChange: (date: Date) => void }) {
@@ -89,8 +90,8 @@ function DateRow({ date, onChange }: { date: Date; onChange: (date: Date) => voi
   return (
     <>
       <FormRow
-        text={I18nService.t('S130')}
-        label={`${I18nService.t('S130')}, ${text}`}
+        text={t(texts.date)}
+        label={`${t(texts.date)}, ${text}`}
         trailing={<Typography variant="subtitlem">{text}</Typography>}
         onPress={() => setOpen(true)}
       />
@@ -98,7 +99,7 @@ function DateRow({ date, onChange }: { date: Date; onChange: (date: Date) => voi
         open={open}
         mode="date"
         value={date}
-        title={I18nService.t('S98')}
+        title={t(texts.dueDate)}
         onConfirm={(chosen) => {
           setOpen(false);
           onChange(chosen);
