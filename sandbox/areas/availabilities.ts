@@ -40,7 +40,12 @@ export function freeSlots({ world, facility, body }: Call, day: Day, duration: n
   const isLive = body.flag('liveEvent');
   const starts = new Set<number>();
   for (const { staffId } of staff) {
-    const taken = world.appointments.filter((one) => one.staffId === staffId && one.day === day);
+    const taken = [
+      ...world.appointments.filter((one) => one.staffId === staffId && one.day === day),
+      ...world.tasks.flatMap((task) =>
+        task.assignedTo === staffId && task.day === day && task.time ? { day, ...task.time } : [],
+      ),
+    ];
     for (const { start, end } of world.availabilities.filter(
       (one) => one.staffId === staffId && isOn(one, day) && (isLive ? one.live : one.inFacility),
     )) {

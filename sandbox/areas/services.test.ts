@@ -102,15 +102,17 @@ test.each([
   },
 );
 
-test('a booked time is free no more, and free again when one of a series moves away from it', async () => {
+test('a time with a task or a booking is not free, and free again when one of a series moves away from it', async () => {
   const marcus = { userId: await sofia.findUserId('Marcus O’Neill') };
-  const freeHours = async () => {
-    const question = { day: '2027-03-12', onlyTheseStaffs: [sofia.staffId] };
+  const freeHours = async (day = '2027-03-12') => {
+    const question = { day, onlyTheseStaffs: [sofia.staffId] };
     const path = `calendar/v1/core/service/${find('Body composition check')}/Availability`;
     const { data } = await sofia.post(path, question);
     return data.availabilities.map((one: { startHour: number }) => one.startHour);
   };
   expect(await freeHours()).not.toContain(9);
+  // Sofia has nothing but a task then.
+  expect(await freeHours('2027-03-10')).not.toContain(15);
 
   const search = { fromPartitionDate: 20270312, toPartitionDate: 20270312, staffIds: [sofia.staffId] };
   const { eventItems } = (await sofia.post('booking/pro/events/search', search)).data;

@@ -38,23 +38,31 @@ const quantity = (
 
 const weight = quantity('UserWeight', 'Weight', 'kg', 0.1, [20, 300]);
 
-const quantities: [measurement: string, ...Quantity[]][] = [
-  ['Weight', weight],
-  ['Height', quantity('Height', 'Height', 'cm', 1, [100, 230])],
+/** Each under the id that the platform gives it everywhere: by it the app knows its icon. */
+const quantities: [id: string, measurement: string, ...Quantity[]][] = [
+  ['5360af9c-70a4-4084-9d95-3e311be87ecd', 'Weight', weight],
+  ['5360af9c-70a4-4084-9d95-3e311be87ece', 'Height', quantity('Height', 'Height', 'cm', 1, [100, 230])],
   [
+    '5360af9c-70a4-4084-9d95-3e311be87ec4',
     'Waist and hips',
     quantity('Waist', 'Waist', 'cm', 1, [40, 250]),
     quantity('Hips', 'Hips', 'cm', 1, [40, 250]),
   ],
   [
+    '5360af9c-70a4-4084-9d95-3e311be87fc4',
     'Body composition',
     weight,
     quantity('FatMass', 'Fat mass', 'kg', 0.1, [1, 200], 'FatMassShare'),
     quantity('FatMassShare', 'Fat mass', '%', 0.1, [2, 70]),
     quantity('MuscleMass', 'Muscle mass', 'kg', 0.1, [5, 150]),
   ],
-  ['Resting heart rate', quantity('RestingHr', 'Resting heart rate', 'bpm', 1, [30, 120])],
   [
+    '5360af9c-70a4-4084-9d95-3e311be87ec9',
+    'Resting heart rate',
+    quantity('RestingHr', 'Resting heart rate', 'bpm', 1, [30, 120]),
+  ],
+  [
+    '5360af9c-70a4-4084-9d95-3e311be87fc3',
     'Blood pressure',
     quantity('Systolic', 'Systolic', 'mmHg', 1, [70, 250]),
     quantity('Diastolic', 'Diastolic', 'mmHg', 1, [40, 150]),
@@ -99,9 +107,10 @@ const biometric = ({ type, name, unitOfMeasure, unit, inc, range: [min, max], sh
 
 /** What can be measured. The same quantity may be part of several measurements. */
 export const measurementTypes = [
-  ...quantities.map(([name, ...measured]) => ({ name, biometrics: measured.map(biometric) })),
-  { name: expertise.name, biometrics: [expertise] },
-].map((one) => ({ id: stableId(`measurement ${one.name}`), ...one }));
+  ...quantities.map(([id, name, ...measured]) => ({ id, name, biometrics: measured.map(biometric) })),
+  // No task can ask for it: the app leaves it out by this id.
+  { id: '4c4fa7af-43bc-4dcc-af6d-8dd4e054fdb7', name: expertise.name, biometrics: [expertise] },
+];
 
 /** Experience and weight of those who train by a programme, the weight month by month. */
 export function createMeasurements(
