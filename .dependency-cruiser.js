@@ -15,6 +15,7 @@ const floors = [
     path: '^src/services/(notifications|contexts|records|agenda|workouts)/',
   },
   { name: 'the UI kit (src/components)', path: '^src/components/' },
+  { name: 'the map of the body (src/bodymap)', path: '^src/bodymap/' },
   { name: 'screens (src/views)', path: '^src/views/' },
   { name: 'the stacks and tabs (src/navigation)', path: '^src/navigation/' },
 ];
@@ -43,6 +44,13 @@ module.exports = {
       severity: 'error',
       from: {},
       to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
+    },
+    {
+      name: 'the map of the body stands beside the UI kit',
+      comment: 'It takes the colours of the kit and nothing else, so that either can change alone.',
+      severity: 'error',
+      from: { path: '^src/bodymap/' },
+      to: { path: '^src/components/', pathNot: '^src/components/theme/' },
     },
     {
       name: 'areas stay apart',

@@ -133,3 +133,21 @@ export type BodyMapApparatus = ValueOf<typeof BodyMapApparatus>;
 /** Tells the parts of all kinds apart: muscles and muscle groups share names. */
 export type BodyMapPartKey =
   BodyMapMuscleGroup | `Muscle_${BodyMapMuscle}` | `Bone_${BodyMapBone}` | `Apparatus_${BodyMapApparatus}`;
+
+/** The parts of every kind, and how the keys of that kind begin. */
+export const bodyMapKinds: Record<BodyMapType, { parts: Readonly<Record<string, string>>; prefix: string }> =
+  {
+    MuscleGroup: { parts: BodyMapMuscleGroup, prefix: '' },
+    Muscle: { parts: BodyMapMuscle, prefix: 'Muscle_' },
+    Bone: { parts: BodyMapBone, prefix: 'Bone_' },
+    CardioRespiratory: { parts: BodyMapApparatus, prefix: 'Apparatus_' },
+  };
+
+/** Regions of the body, each a set of muscle groups. */
+export const bodyGroupCategories = {
+  LateralBody: ['LateralsBack', 'Adductors', 'Oblique'],
+  LowerBody: ['Gluteus', 'Quadriceps', 'Calves', 'IleoPsoas'],
+  TotalBody: Object.values(BodyMapMuscleGroup),
+  UpperBody: ['Triceps', 'Deltoids', 'Paravertebrals', 'Biceps', 'Forearms', 'Pectorals', 'Abdominals'],
+} satisfies Record<string, BodyMapMuscleGroup[]>;
+export type BodyGroupCategory = keyof typeof bodyGroupCategories;

@@ -1,26 +1,23 @@
-import {
-  BodyMapApparatus,
-  BodyMapBone,
-  BodyMapMuscle,
-  BodyMapMuscleGroup,
-  BodyMapType,
-} from '@/services/domain/bodyMap';
+import type { TextKey } from '@/i18n/TextKey';
+import { BodyMapBone, bodyMapKinds, type BodyMapType } from '@/services/domain/bodyMap';
 import { t } from '@/services/I18nService';
 
 /** The texts of muscles, bones and organs have keys that begin with these words. */
-const families = {
-  [BodyMapType.MuscleGroup]: { parts: BodyMapMuscleGroup, key: 'muscle' },
-  [BodyMapType.Muscle]: { parts: BodyMapMuscle, key: 'muscle' },
-  [BodyMapType.Bone]: { parts: BodyMapBone, key: 'bone' },
-  [BodyMapType.CardioRespiratory]: { parts: BodyMapApparatus, key: 'apparatus' },
+const textFamilies = {
+  MuscleGroup: 'muscle',
+  Muscle: 'muscle',
+  Bone: 'bone',
+  CardioRespiratory: 'apparatus',
 } as const;
 
-/** From the parts of one kind to their names. */
-export function getBodyMapPartsi18nMap(type: BodyMapType): Record<string, string> {
-  const { parts, key } = families[type];
+/** From the parts of one kind to their names, in the culture of the app unless others are looked up. */
+export function getBodyMapPartsi18nMap(
+  type: BodyMapType,
+  getText: (key: TextKey) => string = t,
+): Record<string, string> {
   return Object.fromEntries(
-    Object.values(parts)
+    Object.values(bodyMapKinds[type].parts)
       .filter((part) => part !== BodyMapBone.UnselectableAreas)
-      .map((part) => [part, t(`${key}_${part.toLowerCase()}`)]),
+      .map((part) => [part, getText(`${textFamilies[type]}_${part.toLowerCase()}`)]),
   );
 }
