@@ -3,7 +3,7 @@ import type { ValueOf } from './tables';
 import type { constraintTypes, PhysicalActivityStatus, UnitFormat } from './training';
 import type { PhysicalActivity } from './workouts';
 
-/** One value of an exercise or of a step. Every `id` here is made on the phone, anew at each load. */
+/** One value of an exercise or of a step. Every `id` here is made of its place: the same after each load. */
 export interface PhysicalActivityProperty {
   id: string;
   physicalProperty: PhysicalProperty;

@@ -57,7 +57,7 @@ export interface WorkoutItemGroup {
 
 /** One entry of a session: an exercise alone, or a group of them. */
 export interface WorkoutItem {
-  /** Made on the phone, anew at each load. */
+  /** Made of its place in the session: the same after each load. */
   id: string;
   title: string;
   subtitle?: string;

@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import type { PhysicalActivityProperty, PrescribedRound } from '@/services/domain/workloads';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 
@@ -53,8 +52,12 @@ export const addRounds = (item: WorkoutItem, count: number): WorkoutItem => ({
     const { prescribed } = activity;
     const last = prescribed?.rounds?.at(-1);
     if (!prescribed?.rounds || !last) return activity;
-    const added = Array.from({ length: Math.max(count, 0) }, () => ({ ...last, id: getId() }));
-    return { ...activity, prescribed: { ...prescribed, rounds: [...prescribed.rounds, ...added] } };
+    const { rounds } = prescribed;
+    const added = Array.from({ length: Math.max(count, 0) }, (_, index) => ({
+      ...last,
+      id: String(rounds.length + index),
+    }));
+    return { ...activity, prescribed: { ...prescribed, rounds: [...rounds, ...added] } };
   }),
 });
 

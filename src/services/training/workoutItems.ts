@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityStatus, WorkoutItemKind } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
@@ -10,7 +9,7 @@ export const mapPhysicalActivityToWorkoutItem = (
   physicalActivityGroupIndex?: number,
   inProgressRoundIndex?: number,
 ): WorkoutItem => ({
-  id: getId(),
+  id: String(activity.position),
   title: activity.name,
   subtitle: activity.equipmentName,
   pictureUrl: activity.pictureUrl,

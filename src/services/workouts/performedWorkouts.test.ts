@@ -68,6 +68,7 @@ test('it is added to the programme as the last session; until that has worked th
   const program = mapGetUserTrainingProgramResponse({
     userTrainingProgramDetails: { id: 'p', workoutSessions: [session('1'), session('2')] },
   });
+  jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(true);
   jest.spyOn(RepositoryService, 'getUserTrainingProgramMapped').mockResolvedValue(answer({ data: program }));
   const save = jest.spyOn(RepositoryService, 'saveUserTrainingProgramMapped');
   const add = () => TrainingUtils.addWorkoutSessionToTrainingProgram('ann', 'contact', workout);

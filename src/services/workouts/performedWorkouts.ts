@@ -1,16 +1,15 @@
 import { texts } from '@/i18n/texts';
 import { getId } from '@/services/CommonUtils';
-import { type KeptPrescription, WorkoutSessionType } from '@/services/domain/training';
+import { type KeptPrescription, type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { showFailure } from '@/services/notices';
-import { PlatformError } from '@/services/PlatformError';
 import { CacheService } from '@/services/repository/CacheService';
-import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { changeProgramme } from './changeProgramme';
 
 const newProgramCacheKey = 'UserNewTrainingProgramWorkoutSession';
 
@@ -64,6 +63,9 @@ export async function getWorkoutSessionFromPerformed(
   }
 }
 
+/** Which session each workout became: one that is added again, after an answer was lost, is there already. */
+const addedAs = new WeakMap<WorkoutSession, PlannedSessionId>();
+
 /** Adds a performed workout to the member's programme, as its last session. */
 export async function addWorkoutSessionToTrainingProgram(
   userId: string | undefined,
@@ -71,23 +73,20 @@ export async function addWorkoutSessionToTrainingProgram(
   performed: WorkoutSession | undefined,
 ): Promise<boolean> {
   if (!userId || !contactId || !performed) return false;
+  const id = addedAs.get(performed) ?? getId();
+  addedAs.set(performed, id);
   try {
-    const loaded = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
-    const program = loaded?.trainingProgram;
-    if (!program) throw new PlatformError();
-    const name = t(texts.workoutName, program.workoutSessions.length + 1);
-    const session = await getWorkoutSessionFromPerformed(userId, performed, getId(), name);
-    const workoutSessions = [...program.workoutSessions, session];
-    const saved = await RepositoryService.saveUserTrainingProgramMapped(userId, {
-      ...program,
-      workoutSessions,
+    await changeProgramme(userId, async (programme) => {
+      const { workoutSessions } = programme;
+      if (workoutSessions.some((session) => session.id === id)) return programme;
+      const name = t(texts.workoutName, workoutSessions.length + 1);
+      const session = await getWorkoutSessionFromPerformed(userId, performed, id, name);
+      return { ...programme, workoutSessions: [...workoutSessions, session] };
     });
-    if (!dataOf(saved)) throw new PlatformError();
   } catch (error) {
     showFailure(error);
     return false;
   }
-  EventAggregatorService.publishUserTrainingProgramUpdated();
   // Left behind, it would be swept out within a day.
   await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
   return true;

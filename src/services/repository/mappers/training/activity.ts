@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityStatus, WorkoutItemKind } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { isDone, isPerformedPhysicalActivityDoneDifferently } from '@/services/training/performedResults';
@@ -61,7 +60,7 @@ export function mapPhysicalActivityToWorkoutItem(
   const { performed, prescribed, isCardio } = exercise;
   const isTarvix = extData?.tarvixRoomId && extData.tarvixRoomName;
   return {
-    id: getId(),
+    id: String(activity.position),
     title: getPhysicalActivityShortName(activity.physicalActivityShortName, activity.equipmentName),
     subtitle: activity.equipmentName,
     pictureUrl: activity.pictureUrl,

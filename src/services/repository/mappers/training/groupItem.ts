@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityStatus, type WorkoutGroupType, WorkoutItemKind } from '@/services/domain/training';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
@@ -51,7 +50,7 @@ export function mapGroupToWorkoutItem(
   const typeName = t(`physicalactivity_grouptype_${group.groupType.toLowerCase()}`);
   const listedRounds = group.rounds?.length ?? 0;
   return {
-    id: getId(),
+    id: `group ${group.position}`,
     title: group.extData?.kvc_calendareventname || group.name || typeName,
     subtitle: typeName,
     type: WorkoutItemKind.PhysicalActivityGroup,

@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type {
   PerformedProperty,
@@ -45,17 +44,18 @@ function pair(
 function mapPerformedStep(
   data: PlatformProperty[],
   prescribed: PhysicalActivityStep | undefined,
+  index: number,
 ): PerformedStep {
-  const properties = data.map((property) =>
+  const properties = data.map((property, place) =>
     pair(
-      { ...property, id: property.id || getId() },
+      { ...property, id: property.id || `${index}.${place}` },
       prescribed && findProperty(prescribed.properties, property.physicalProperty),
     ),
   );
   // A timed step counts its repetitions by itself.
   const isTimed = findProperty(properties, PhysicalProperty.Duration);
   return {
-    id: getId(),
+    id: String(index),
     properties: isTimed
       ? properties.filter(({ physicalProperty }) => physicalProperty !== PhysicalProperty.IsoReps)
       : properties,
@@ -97,9 +97,9 @@ export function mapPerformedPhysicalActivity(
   if (!data) return undefined;
   const prescribedSteps = prescribed?.steps ?? [];
 
-  const pairs = (data.data ?? []).map((property) =>
+  const pairs = (data.data ?? []).map((property, place) =>
     pair(
-      { ...property, id: getId() },
+      { ...property, id: String(place) },
       prescribed?.properties.find((one) => matches(one, property)),
     ),
   );
@@ -109,7 +109,7 @@ export function mapPerformedPhysicalActivity(
 
   const performedSteps = data.steps ?? [];
   const steps = performedSteps
-    .map((step, index) => mapPerformedStep(step.data ?? [], prescribedSteps[index]))
+    .map((step, index) => mapPerformedStep(step.data ?? [], prescribedSteps[index], index))
     .filter((step) => step.properties.length);
   const stepsToDo = isCardio ? [] : mapStepsToDo(prescribedSteps.slice(performedSteps.length), steps);
 

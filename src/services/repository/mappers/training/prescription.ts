@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityType } from '@/services/domain/training';
 import type {
   PhysicalActivityConstraint,
@@ -16,8 +15,12 @@ import type {
   PlatformStepGroup,
 } from './records';
 
-export const mapPhysicalActivityProperty = (property: PlatformProperty): PhysicalActivityProperty => ({
-  id: getId(),
+/** Ids are made of places, so that a value that is loaded again is still the same one to whoever is typing into it. */
+export const mapPhysicalActivityProperty = (
+  property: PlatformProperty,
+  id: string | number,
+): PhysicalActivityProperty => ({
+  id: String(id),
   physicalProperty: property.physicalProperty,
   name: property.name,
   displayName: property.displayName,
@@ -31,14 +34,19 @@ export const mapPhysicalActivityProperty = (property: PlatformProperty): Physica
   toExhaustion: property.toExhaustion,
 });
 
-export const mapPhysicalActivityStep = (step: PlatformStep): PhysicalActivityStep => ({
+export const mapPhysicalActivityStep = (step: PlatformStep, index: number): PhysicalActivityStep => ({
   ...step,
-  id: getId(),
-  properties: (step.properties ?? []).map(mapPhysicalActivityProperty),
+  id: String(index),
+  properties: (step.properties ?? []).map((property, place) =>
+    mapPhysicalActivityProperty(property, `${index}.${place}`),
+  ),
 });
 
-export const mapPhysicalActivityStepGroup = (group: PlatformStepGroup): PhysicalActivityStepGroup => ({
-  id: getId(),
+export const mapPhysicalActivityStepGroup = (
+  group: PlatformStepGroup,
+  index: number,
+): PhysicalActivityStepGroup => ({
+  id: String(index),
   name: group.name,
   start: group.stepStart,
   end: group.stepEnd,

@@ -1,4 +1,3 @@
-import { getId } from '@/services/CommonUtils';
 import { PhysicalActivityStatus } from '@/services/domain/training';
 import type { PerformedRound, PrescribedRound } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
@@ -14,8 +13,8 @@ const originOf = ({ performed, prescribed, ...activity }: PhysicalActivity): Phy
   prescribed: prescribed && { ...prescribed, availableStrategies: [], availableTargets: [], constraints: [] },
 });
 
-const mapPrescribedRound = (activity: PhysicalActivity): PrescribedRound => ({
-  id: getId(),
+const mapPrescribedRound = (activity: PhysicalActivity, index: number): PrescribedRound => ({
+  id: String(index),
   properties: mapPhysicalActivityRoundProperties(
     activity.prescribed?.steps ?? [],
     activity.prescribed?.properties ?? [],
@@ -23,8 +22,8 @@ const mapPrescribedRound = (activity: PhysicalActivity): PrescribedRound => ({
   origin: originOf(activity),
 });
 
-const mapPerformedRound = ({ status, performed }: PhysicalActivity): PerformedRound => ({
-  id: getId(),
+const mapPerformedRound = ({ status, performed }: PhysicalActivity, index: number): PerformedRound => ({
+  id: String(index),
   properties: mapPhysicalActivityRoundProperties(performed?.steps ?? [], performed?.properties ?? []),
   status,
   doneOn: performed?.doneOn,
