@@ -672,6 +672,8 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   workoutrotation_Cyclical: 'Cyklické',
   workoutrotation_CyclicalPerWeek: 'Cyklické po týdnech',
   outcomeUnknown: 'Nepřišla žádná odpověď. Možná se to přesto uložilo.',
+  stillBooked: 'Rezervace trvá: {0}',
+  noLongerBooked: 'Už nemá rezervaci.',
   a11y_back: 'Zpět',
   a11y_clear: 'Vymazat text',
   a11y_year: 'Rok',

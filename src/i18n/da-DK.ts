@@ -676,6 +676,8 @@ export const daDK: CultureTable<
   workoutrotation_Cyclical: 'Cyklisk (tilbagevendende)',
   workoutrotation_CyclicalPerWeek: 'Cyklisk per uge',
   outcomeUnknown: 'Der kom intet svar. Det er måske gemt alligevel.',
+  stillBooked: 'Stadig booket: {0}',
+  noLongerBooked: 'Ikke længere booket.',
   a11y_back: 'Tilbage',
   a11y_clear: 'Ryd',
   a11y_year: 'År',

@@ -681,6 +681,8 @@ export const deDE: CultureTable<
   workoutrotation_Cyclical: 'Zyklisch',
   workoutrotation_CyclicalPerWeek: 'Zyklisch pro Woche',
   outcomeUnknown: 'Es kam keine Antwort. Möglicherweise wurde trotzdem gespeichert.',
+  stillBooked: 'Weiterhin gebucht: {0}',
+  noLongerBooked: 'Nicht mehr gebucht.',
   a11y_back: 'Zurück',
   a11y_clear: 'Leeren',
   a11y_year: 'Jahr',

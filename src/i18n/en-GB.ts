@@ -672,6 +672,8 @@ export const enGB = {
   workoutrotation_Cyclical: 'Cyclical',
   workoutrotation_CyclicalPerWeek: 'Cyclical per week',
   outcomeUnknown: 'No answer came. It may have been saved all the same.',
+  stillBooked: 'Still booked: {0}',
+  noLongerBooked: 'No longer booked.',
   a11y_back: 'Back',
   a11y_clear: 'Clear',
   a11y_year: 'Year',

@@ -679,6 +679,8 @@ export const esES: CultureTable<
   workoutrotation_Cyclical: 'Cíclica',
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
   outcomeUnknown: 'No ha llegado ninguna respuesta. Es posible que se haya guardado de todos modos.',
+  stillBooked: 'Sigue reservado: {0}',
+  noLongerBooked: 'Ya no está reservado.',
   a11y_back: 'Atrás',
   a11y_clear: 'Borrar',
   a11y_year: 'Año',

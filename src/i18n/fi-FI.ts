@@ -673,6 +673,8 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   workoutrotation_Cyclical: 'Syklinen',
   workoutrotation_CyclicalPerWeek: 'Syklinen viikoittain',
   outcomeUnknown: 'Vastausta ei saatu. Tiedot ovat silti saattaneet tallentua.',
+  stillBooked: 'Varaus voimassa edelleen: {0}',
+  noLongerBooked: 'Varausta ei enää ole.',
   a11y_back: 'Takaisin',
   a11y_clear: 'Tyhjennä',
   a11y_year: 'Vuosi',

@@ -680,6 +680,8 @@ export const frFR: CultureTable<
   workoutrotation_Cyclical: 'Cyclique',
   workoutrotation_CyclicalPerWeek: 'Cyclique par semaine',
   outcomeUnknown: 'Aucune réponse reçue. Les données ont peut-être quand même été enregistrées.',
+  stillBooked: 'Toujours réservé : {0}',
+  noLongerBooked: 'Plus de réservation.',
   a11y_back: 'Retour',
   a11y_clear: 'Effacer',
   a11y_year: 'Année',

@@ -675,6 +675,8 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   workoutrotation_Cyclical: 'Ciclica',
   workoutrotation_CyclicalPerWeek: 'Ciclica per settimana',
   outcomeUnknown: 'Nessuna risposta ricevuta. I dati potrebbero essere stati salvati comunque.',
+  stillBooked: 'Ancora prenotato: {0}',
+  noLongerBooked: 'Non più prenotato.',
   a11y_back: 'Indietro',
   a11y_clear: 'Cancella',
   a11y_year: 'Anno',

@@ -666,6 +666,8 @@ export const jaJP: CultureTable<Missing> = {
   workoutrotation_Cyclical: '順番',
   workoutrotation_CyclicalPerWeek: '週ごとの順番',
   outcomeUnknown: '応答がありませんでした。保存されている可能性があります。',
+  stillBooked: '予約は残っています：{0}',
+  noLongerBooked: '予約はもうありません。',
   a11y_back: '戻る',
   a11y_clear: 'クリア',
   a11y_year: '年',

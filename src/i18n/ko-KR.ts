@@ -674,6 +674,8 @@ export const koKR: CultureTable<
   workoutrotation_Cyclical: '순환',
   workoutrotation_CyclicalPerWeek: '주 단위 순환',
   outcomeUnknown: '응답이 없습니다. 이미 저장되었을 수 있습니다.',
+  stillBooked: '예약 유지: {0}',
+  noLongerBooked: '더 이상 예약되어 있지 않습니다.',
   a11y_back: '뒤로',
   a11y_clear: '지우기',
   a11y_year: '년',

@@ -675,6 +675,8 @@ export const nbNO: CultureTable<
   workoutrotation_Cyclical: 'Syklisk',
   workoutrotation_CyclicalPerWeek: 'Syklisk per uke',
   outcomeUnknown: 'Det kom ikke noe svar. Det kan likevel være lagret.',
+  stillBooked: 'Fortsatt bestilt: {0}',
+  noLongerBooked: 'Ikke lenger bestilt.',
   a11y_back: 'Tilbake',
   a11y_clear: 'Tøm',
   a11y_year: 'År',

@@ -676,6 +676,8 @@ export const nlNL: CultureTable<
   workoutrotation_Cyclical: 'Cyclisch',
   workoutrotation_CyclicalPerWeek: 'Cyclisch per week',
   outcomeUnknown: 'Er kwam geen antwoord. Mogelijk is het toch opgeslagen.',
+  stillBooked: 'Nog steeds geboekt: {0}',
+  noLongerBooked: 'Niet meer geboekt.',
   a11y_back: 'Terug',
   a11y_clear: 'Wissen',
   a11y_year: 'Jaar',

@@ -677,6 +677,8 @@ export const ptBR: CultureTable<
   workoutrotation_Cyclical: 'Cíclica',
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
   outcomeUnknown: 'Nenhuma resposta recebida. Os dados podem ter sido salvos mesmo assim.',
+  stillBooked: 'Reserva mantida: {0}',
+  noLongerBooked: 'Não há mais reserva.',
   a11y_back: 'Voltar',
   a11y_clear: 'Limpar',
   a11y_year: 'Ano',

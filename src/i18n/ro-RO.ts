@@ -677,6 +677,8 @@ export const roRO: CultureTable<
   workoutrotation_Cyclical: 'Ciclică',
   workoutrotation_CyclicalPerWeek: 'Ciclică pe săptămână',
   outcomeUnknown: 'Nu s-a primit niciun răspuns. Este posibil ca datele să fi fost totuși salvate.',
+  stillBooked: 'Încă rezervat: {0}',
+  noLongerBooked: 'Nu mai este rezervat.',
   a11y_back: 'Înapoi',
   a11y_clear: 'Golește',
   a11y_year: 'An',

@@ -676,6 +676,8 @@ export const ruRU: CultureTable<
   workoutrotation_Cyclical: 'Циклическое',
   workoutrotation_CyclicalPerWeek: 'Циклическое по неделям',
   outcomeUnknown: 'Ответ не получен. Возможно, данные все же сохранены.',
+  stillBooked: 'По-прежнему забронировано: {0}',
+  noLongerBooked: 'Больше не забронировано.',
   a11y_back: 'Назад',
   a11y_clear: 'Очистить',
   a11y_year: 'Год',

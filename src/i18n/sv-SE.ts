@@ -675,6 +675,8 @@ export const svSE: CultureTable<
   workoutrotation_Cyclical: 'Cykliskt',
   workoutrotation_CyclicalPerWeek: 'Cykliskt per vecka',
   outcomeUnknown: 'Inget svar kom. Det kan ändå ha sparats.',
+  stillBooked: 'Fortfarande bokad: {0}',
+  noLongerBooked: 'Inte längre bokad.',
   a11y_back: 'Tillbaka',
   a11y_clear: 'Rensa',
   a11y_year: 'År',

@@ -681,6 +681,8 @@ export const trTR: CultureTable<
   workoutrotation_Cyclical: 'Döngüsel',
   workoutrotation_CyclicalPerWeek: 'Haftalık döngüsel',
   outcomeUnknown: 'Yanıt alınamadı. Yine de kaydedilmiş olabilir.',
+  stillBooked: 'Rezervasyon sürüyor: {0}',
+  noLongerBooked: 'Artık rezervasyon yok.',
   a11y_back: 'Geri',
   a11y_clear: 'Temizle',
   a11y_year: 'Yıl',

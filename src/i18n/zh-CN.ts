@@ -671,6 +671,8 @@ export const zhCN: CultureTable<
   workoutrotation_Cyclical: '循环',
   workoutrotation_CyclicalPerWeek: '按周循环',
   outcomeUnknown: '未收到回应。内容可能已经保存。',
+  stillBooked: '预订仍有效：{0}',
+  noLongerBooked: '已无预订。',
   a11y_back: '返回',
   a11y_clear: '清除',
   a11y_year: '年',

@@ -671,6 +671,8 @@ export const zhTW: CultureTable<
   workoutrotation_Cyclical: '循環',
   workoutrotation_CyclicalPerWeek: '每週循環',
   outcomeUnknown: '未收到回應。內容可能已經儲存。',
+  stillBooked: '預訂仍有效：{0}',
+  noLongerBooked: '已無預訂。',
   a11y_back: '返回',
   a11y_clear: '清除',
   a11y_year: '年',
