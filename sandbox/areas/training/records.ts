@@ -1,7 +1,7 @@
 import { timeText } from '../../days';
-import { constraintsOf, hasExecutionModes } from '../../world/training/constraints';
+import { constraintsOf, executionModesOf } from '../../world/training/constraints';
 import { findExercise, type Exercise } from '../../world/training/exercises';
-import { findValue, secondsOfLoad, valuesOf } from '../../world/training/loads';
+import { machineTotals, valuesOf } from '../../world/training/loads';
 import { propertyRecord, valueOf } from '../../world/training/properties';
 import type { Load, PrescribedExercise, Result, Value } from '../../world/training/records';
 import { statusOf } from '../../world/training/Training';
@@ -35,7 +35,7 @@ export function constraintRecords(exercise: Exercise, load: Load) {
 }
 
 export const executionModeProperty = (exercise: Exercise) =>
-  hasExecutionModes(exercise) ? 'ExecutionMode' : '';
+  executionModesOf(exercise).length > 0 ? 'ExecutionMode' : '';
 
 export function prescriptionRecord(exercise: Exercise, load: Load) {
   return {
@@ -60,24 +60,6 @@ export function prescriptionRecord(exercise: Exercise, load: Load) {
   };
 }
 
-/** What a machine shows at the end, besides what was done step by step. */
-function cardioTotals(load: Load): Value[] {
-  const minutes = secondsOfLoad(load) / 60;
-  if (minutes === 0) return [];
-  const kilometres = load.steps.reduce((sum, { stepData }) => {
-    const speed = Number(findValue(stepData, 'Speed')?.value ?? 0);
-    return sum + (speed * secondsOfLoad({ ...load, data: [], steps: [{ position: 0, stepData }] })) / 3600;
-  }, 0);
-  const totals = [
-    valueOf('Duration', minutes),
-    ...(kilometres
-      ? [valueOf('HDistance', kilometres), valueOf('AvgSpeed', (kilometres / minutes) * 60)]
-      : []),
-    valueOf('Calories', Math.round(minutes * 8.4)),
-  ];
-  return totals.filter(({ name }) => !findValue(load.data, name));
-}
-
 interface Done extends Result {
   load: Load;
 }
@@ -88,22 +70,15 @@ export const isDone = (result: Result | undefined): result is Done => result?.lo
 export function performedValues(exercise: Exercise, { load, rpe }: Done) {
   const values = [
     ...load.data,
-    ...(exercise.isCardio ? cardioTotals(load) : []),
+    ...(exercise.isCardio ? machineTotals(load) : []),
     ...(rpe === undefined ? [] : [valueOf('RPE', rpe)]),
   ];
   return {
     values: propertiesOf(load, values),
     steps: load.steps.map(({ stepData }) => propertiesOf(load, stepData)),
     strategyName: allStrategies.find(({ strategy }) => strategy === load.strategy)?.name ?? '',
-    executionModeName: executionModeName(exercise, load),
+    executionModeName: executionModesOf(exercise).find(([id]) => id === load.executionMode)?.[1] ?? '',
   };
-}
-
-function executionModeName(exercise: Exercise, { executionMode }: Load): string {
-  const modes = constraintsOf(exercise, []).find(
-    (one) => one.physicalProperty === 'ExecutionMode',
-  )?.finiteSet;
-  return modes?.displayFinitSetValues.find(({ valueId }) => valueId === executionMode)?.displayValue ?? '';
 }
 
 function performanceRecord(exercise: Exercise, result: Done) {

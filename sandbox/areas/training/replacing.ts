@@ -1,6 +1,7 @@
 import type { Call } from '../../http/Call';
 import { refuse } from '../../http/Refusal';
 import type { Area } from '../../http/Router';
+import { executionModesOf } from '../../world/training/constraints';
 import { findExercise, type Exercise } from '../../world/training/exercises';
 import { findValue } from '../../world/training/loads';
 import type { Load, Value } from '../../world/training/records';
@@ -34,6 +35,7 @@ function loadFor({ body }: Call, exercise: Exercise): Load {
   const before = body.has('workloads') ? readLoad(body.record('workloads')) : undefined;
   const targets = targetsOf(exercise);
   const strategies = strategiesOf(exercise).map(({ strategy }) => strategy);
+  const modes = executionModesOf(exercise).map(([id]) => id);
   const chosen = (asked: string, offered: string[], current: string | undefined): string | undefined => {
     const wish = body.optionalText(asked);
     if (wish && !offered.includes(wish))
@@ -44,7 +46,7 @@ function loadFor({ body }: Call, exercise: Exercise): Load {
     expertise: body.optionalNumber('expertiseLevel'),
     target: chosen('newTarget', targets, before?.target),
     strategy: chosen('newStrategy', strategies, before?.strategy),
-    executionMode: body.optionalText('newExecutionMode') ?? before?.executionMode,
+    executionMode: chosen('newExecutionMode', modes, before?.executionMode),
     // In a group every round is a step.
     steps: before?.steps.length || (body.flag('addInGroup') ? 1 : undefined),
   });

@@ -20,16 +20,22 @@ export interface Constraint {
 
 type Range = [min: number, max: number, step: number];
 
-const ranges: Record<string, Range> = {
+const ranges: Record<string, Range | undefined> = {
   IsoReps: [1, 100, 1],
-  IsoWeight: [1, 300, 0.5],
   Phases: [1, 10, 1],
   PhaseIsoReps: [1, 20, 1],
   RestTime: [0, 600, 5],
   HDistance: [0.1, 100, 0.1],
   Calories: [5, 3000, 5],
+  Floors: [1, 500, 1],
   Level: [1, 25, 1],
+  ViscosityLevel: [1, 20, 1],
+  ElasticLevel: [1, 20, 1],
   Speed: [0.8, 25, 0.1],
+  Pace: [1.25, 6, 1 / 60],
+  Power: [10, 900, 5],
+  Rpm: [20, 150, 1],
+  Spm: [10, 60, 1],
   Grade: [0, 15, 0.5],
   Hr: [80, 200, 1],
 };
@@ -56,20 +62,32 @@ const oneOf = (physicalProperty: string, choices: [id: number | string, label: s
     },
   });
 
+type WeightStack = NonNullable<Constraint['weightStack']>;
+
 /** Light plates first, then heavier ones; a small weight can be put on top. */
-const weightStack = constraint('IsoWeight', {
-  constraintType: 'WeightStack',
+const machineStack: WeightStack = {
+  canSetZeroLoad: false,
   additionalWeight: 2.5,
-  weightStack: {
-    canSetZeroLoad: false,
-    additionalWeight: 2.5,
-    levelOrPlatesUnitOfMeasure: 'Plates',
-    plates: [
-      { weight: 5, minWeight: 5, from: 1, to: 20 },
-      { weight: 10, minWeight: 110, from: 21, to: 25 },
-    ],
-  },
-});
+  levelOrPlatesUnitOfMeasure: 'Plates',
+  plates: [
+    { weight: 5, minWeight: 5, from: 1, to: 20 },
+    { weight: 10, minWeight: 110, from: 21, to: 25 },
+  ],
+};
+
+const cableStack: WeightStack = {
+  canSetZeroLoad: true,
+  additionalWeight: 0,
+  levelOrPlatesUnitOfMeasure: 'Kg',
+  plates: [{ weight: 2.5, minWeight: 2.5, from: 1, to: 32 }],
+};
+
+function weightOf({ kind, equipment: { category, weightStep } }: Exercise): Constraint {
+  if (kind !== 'stack') return rangeOf('IsoWeight', [weightStep, 100 * weightStep, weightStep]);
+  const weightStack = category === 'cables' ? cableStack : machineStack;
+  const { additionalWeight } = weightStack;
+  return constraint('IsoWeight', { constraintType: 'WeightStack', additionalWeight, weightStack });
+}
 
 const profiles: [number, string][] = [
   'Rolling hills',
@@ -89,21 +107,23 @@ const executionModes: [string, string][] = [
   ['6', 'Elastic'],
 ];
 
-/** The property under which the ways of resistance are listed, for exercises that have one. */
-export const hasExecutionModes = ({ kind }: Exercise) => kind === 'weights' || kind === 'stack';
+/** The ways of resistance that the exercise can be done with, each with its name. */
+export function executionModesOf({ kind, equipment }: Exercise): [id: string, name: string][] {
+  if (kind !== 'weights' && kind !== 'stack') return [];
+  return equipment.category === 'strivon' ? executionModes : executionModes.slice(0, 1);
+}
 
-/** One for every quantity that the exercise can be prescribed in. */
+/** One for every quantity that can be changed. */
 export function constraintsOf(exercise: Exercise, names: string[]): Constraint[] {
-  const { kind, equipment } = exercise;
-  const constraints = [...new Set(names)].map((name) => {
-    if (name === 'IsoWeight' && kind === 'stack') return weightStack;
+  const constraints = [...new Set(names)].flatMap((name) => {
+    if (name === 'IsoWeight') return weightOf(exercise);
     if (name === 'Profile') return oneOf(name, profiles);
     // Holds count in seconds, machines in minutes.
     if (name === 'Duration') return rangeOf(name, exercise.isCardio ? [0.25, 300, 0.25] : [5, 600, 5]);
+    const range = ranges[name];
     // Those of a rest-pause set follow from its phases.
-    return rangeOf(name, ranges[name], name === 'IsoReps' && names.includes('Phases'));
+    return range ? rangeOf(name, range, name === 'IsoReps' && names.includes('Phases')) : [];
   });
-  if (!hasExecutionModes(exercise)) return constraints;
-  const modes = equipment.category === 'strivon' ? executionModes : executionModes.slice(0, 1);
-  return [...constraints, oneOf('ExecutionMode', modes)];
+  const modes = executionModesOf(exercise);
+  return modes.length > 0 ? [...constraints, oneOf('ExecutionMode', modes)] : constraints;
 }

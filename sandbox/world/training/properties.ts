@@ -28,10 +28,20 @@ export const properties: Record<string, Property> = {
   Phases: property('Phases', formats.number),
   PhaseIsoReps: property('Reps a phase', formats.number),
   Level: property('Level', formats.number),
+  ViscosityLevel: property('Viscosity', formats.number),
+  ElasticLevel: property('Elasticity', formats.number),
   Speed: property('Speed', formats.tenths, 'KmH'),
   AvgSpeed: property('Average speed', formats.tenths, 'KmH'),
+  Pace: property('Pace', formats.time, 'Min_500m'),
+  Power: property('Power', formats.number, 'Watt'),
+  AvgPower: property('Average power', formats.number, 'Watt'),
+  Rpm: property('Cadence', formats.number, 'Rpm'),
+  AvgRpm: property('Average cadence', formats.number, 'Rpm'),
+  Spm: property('Strokes', formats.number, 'Spm'),
+  Floors: property('Floors', formats.number),
   Grade: property('Gradient', formats.tenths, 'Percent'),
   Hr: property('Heart rate', formats.number, 'Bpm'),
+  AvgHr: property('Average heart rate', formats.number, 'Bpm'),
   Profile: property('Profile', formats.number),
   Move: property('Move', formats.number),
   RPE: property('Effort', formats.number),
@@ -44,6 +54,10 @@ const shortUnits: Record<string, string> = {
   Kcal: 'kcal',
   Kg: 'kg',
   KmH: 'km/h',
+  Min_500m: 'min/500 m',
+  Watt: 'W',
+  Rpm: 'rpm',
+  Spm: 'spm',
   Percent: '%',
   Bpm: 'bpm',
 };
@@ -55,10 +69,12 @@ const decimals: Record<Format, number> = {
   FrmtTimeShort: 0,
 };
 
+const inMinutes = ['Minute', 'Min_500m'];
+
 function formatValue(value: unknown, um: string, format: Format): string {
   if (typeof value !== 'number') return value == null ? '' : String(value);
   if (format !== formats.time) return String(Number(value.toFixed(decimals[format])));
-  const seconds = Math.round(um === 'Minute' ? value * 60 : value);
+  const seconds = Math.round(inMinutes.includes(um) ? value * 60 : value);
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }
 

@@ -7,6 +7,7 @@ export const allStrategies = [
   { strategy: 'PyramidalAscending', name: 'Ascending pyramid' },
   { strategy: 'PyramidalDescending', name: 'Descending pyramid' },
   { strategy: 'Stripping', name: 'Drop set' },
+  { strategy: 'Vexamo', name: 'Vexamo' },
   { strategy: 'SuperSlow', name: 'Super slow' },
   { strategy: 'RestPause', name: 'Rest pause' },
   { strategy: 'Contrast', name: 'Contrast' },
@@ -17,10 +18,10 @@ export function strategiesOf({ kind, equipment }: Exercise) {
   return equipment.category === 'strivon' ? allStrategies : allStrategies.slice(0, 4);
 }
 
-export function targetsOf({ kind }: Exercise): string[] {
+export function targetsOf({ kind, equipment }: Exercise): string[] {
   switch (kind) {
     case 'cardio':
-      return ['Duration', 'HDistance', 'Calories'];
+      return ['Duration', equipment.type === 'StairClimber' ? 'Floors' : 'HDistance', 'Calories'];
     case 'repetitions':
       return ['IsoReps', 'Duration'];
     case 'weights':
@@ -47,6 +48,10 @@ const usual: Record<string, ByExpertise> = {
   Level: [4, 7, 11],
   Speed: [6.5, 9, 11.5],
   Grade: [0, 1, 1.5],
+  Pace: [3, 2.5, 2],
+  Power: [60, 110, 170],
+  Rpm: [60, 75, 85],
+  Spm: [20, 24, 28],
   Hr: [120, 135, 150],
 };
 const special: Record<string, Record<string, ByExpertise>> = {
@@ -88,10 +93,11 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
   const target = wishes.target ?? targetsOf(exercise)[0];
   const hasStrategies = strategiesOf(exercise).length > 0;
   const strategy = wishes.strategy ?? (hasStrategies ? 'Free' : '');
+  const executionMode = hasStrategies ? (wishes.executionMode ?? '1') : '';
   const load: Load = {
     target,
     strategy,
-    executionMode: hasStrategies ? (wishes.executionMode ?? '1') : '',
+    executionMode,
     data: [],
     steps: [],
     stepGroups: [],
@@ -99,6 +105,7 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
   };
   const settings = (level = expertise): Value[] =>
     exercise.equipment.settings.map((name) => settingOf(exercise, name, level));
+  const steps = (count: number, values: Value[]) => stepsOf(Array.from({ length: count }, () => values));
 
   switch (exercise.kind) {
     case 'activity':
@@ -109,14 +116,21 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
         data: [valueOf('Duration', 20), valueOf('Profile', expertise + 1), ...settings().slice(0, 1)],
       };
     case 'heartRate':
-      return { ...load, steps: stepsOf([[valueOf('Duration', 15), settingOf(exercise, 'Hr', expertise)]]) };
+      return {
+        ...load,
+        steps: steps(wishes.steps ?? 1, [valueOf('Duration', 15), settingOf(exercise, 'Hr', expertise)]),
+      };
     case 'phases':
       return { ...load, ...phases(settings) };
     case 'cardio':
-      return { ...load, steps: stepsOf([[cardioTarget(target), ...settings()]]) };
+      return {
+        ...load,
+        steps: steps(wishes.steps ?? 1, [valueOf(target, usualTargets[target]), ...settings()]),
+      };
     default: {
       const count = wishes.steps ?? (exercise.movement === 'Stretch' ? 1 : expertise === 1 ? 2 : 3);
-      return { ...load, steps: stepsOf(strengthSteps(exercise, { target, strategy, expertise, count })) };
+      const asked = { target, strategy, executionMode, expertise, count };
+      return { ...load, steps: stepsOf(strengthSteps(exercise, asked)) };
     }
   }
 }
@@ -124,19 +138,30 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
 export const stepsOf = (values: Value[][]): Step[] =>
   values.map((stepData, position) => ({ position, stepData }));
 
-const cardioTarget = (target: string): Value =>
-  valueOf(target, target === 'Duration' ? 10 : target === 'Calories' ? 100 : 2);
+const usualTargets: Record<string, number> = { Duration: 10, HDistance: 2, Calories: 100, Floors: 60 };
+
+/** How much more than the lightest set, in steps of the equipment. */
+const offsets: Record<string, ((index: number, count: number) => number) | undefined> = {
+  PyramidalAscending: (index) => index,
+  PyramidalDescending: (index, count) => count - 1 - index,
+  Stripping: (index, count) => count - 1 - index,
+  Contrast: (index) => (index % 2 === 0 ? 2 : 0),
+};
+
+/** Machines that don't lift a weight are set to a level. */
+const levels: Record<string, string | undefined> = { 2: 'ViscosityLevel', 6: 'ElasticLevel' };
 
 interface StrengthWishes {
   target: string;
   strategy: string;
+  executionMode: string;
   expertise: number;
   count: number;
 }
 
 function strengthSteps(
   exercise: Exercise,
-  { target, strategy, expertise, count }: StrengthWishes,
+  { target, strategy, executionMode, expertise, count }: StrengthWishes,
 ): Value[][] {
   if (target === 'Duration') {
     return Array.from({ length: count }, () => [valueOf('Duration', 20 + expertise * 10, 'Sec')]);
@@ -144,16 +169,17 @@ function strengthSteps(
   const reps = valueOf('IsoReps', exercise.kind === 'repetitions' ? 15 : [15, 12, 10][expertise - 1]);
   if (exercise.kind === 'repetitions') return Array.from({ length: count }, () => [reps]);
   const weight = weightFor(exercise, expertise);
-  const weightAt = (index: number): Value => {
-    const way = { PyramidalAscending: 1, PyramidalDescending: -1, Stripping: -1 }[strategy] ?? 0;
-    const plates = way < 0 ? count - 1 - index : way * index;
-    const value = valueOf('IsoWeight', weight + plates * exercise.equipment.weightStep);
+  const resistanceAt = (index: number): Value => {
+    const offset = offsets[strategy]?.(index, count) ?? 0;
+    const level = levels[executionMode];
+    if (level) return valueOf(level, 3 * expertise + offset);
+    const value = valueOf('IsoWeight', weight + offset * exercise.equipment.weightStep);
     return exercise.kind === 'stack' ? { ...value, additionalWeight: false } : value;
   };
   return Array.from({ length: count }, (_, index) =>
     strategy === 'RestPause'
-      ? [valueOf('Phases', 3), valueOf('PhaseIsoReps', 5), valueOf('IsoReps', 15), weightAt(index)]
-      : [reps, weightAt(index)],
+      ? [valueOf('Phases', 3), valueOf('PhaseIsoReps', 5), valueOf('IsoReps', 15), resistanceAt(index)]
+      : [reps, resistanceAt(index)],
   );
 }
 
