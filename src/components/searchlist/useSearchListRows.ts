@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { PagedRows } from '@/services/lists/PagedRows';
 import type {
@@ -6,6 +6,7 @@ import type {
   SearchListParams,
   SearchListSection,
 } from '@/services/navigation/searchListParams';
+import { useStore } from '@/services/Store';
 
 const SEARCH_WAIT_MS = 500;
 
@@ -34,7 +35,7 @@ export interface SearchListRows {
 export function useSearchListRows(params: SearchListParams): SearchListRows {
   const remote = !params.sectionedMode && params.remoteFetchEnabled ? params : undefined;
   const [rows] = useState(() => new PagedRows<SearchListEntry>({ idOf }));
-  const fetched = useSyncExternalStore(rows.subscribe, rows.getCurrent);
+  const fetched = useStore(rows);
   const [searchValue, setSearchValue] = useState('');
   const [hasAsked, setHasAsked] = useState(!!remote?.remoteFetchDataImmediately);
   const pendingSearch = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -1,4 +1,5 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
+import { Store } from '@/services/Store';
 
 import { askUntilAnswered } from './askUntilAnswered';
 import { LoadSequence } from './LoadSequence';
@@ -23,16 +24,13 @@ interface Options<State, Part> {
  * When nobody knows whether a change was saved, it stays until the state has been read again.
  *
  * Changes are applied again and again: they find their row by id, and do nothing where it is missing or already changed.
- * For React: `useSyncExternalStore(state.subscribe, state.getCurrent)`.
  */
-export class OptimisticState<State, Part = State> {
+export class OptimisticState<State, Part = State> extends Store<State> {
   /** The loaded state with all changes that are settled for good. */
   private base: State;
-  private shown: State;
   private changes: { apply: Change<State>; settled: boolean }[] = [];
   private isLoading = false;
   private readonly loads = new LoadSequence();
-  private readonly listeners = new Set<() => void>();
   private readonly saves: SavesUnderWay<Part>;
   private readonly taken = new WeakSet<Save<Part>>();
   /** From its first load on, until the screen is left. */
@@ -43,21 +41,14 @@ export class OptimisticState<State, Part = State> {
     initial: State,
     private readonly options: Options<State, Part>,
   ) {
+    super(initial);
     this.base = initial;
-    this.shown = initial;
     this.saves = options.saves ?? new SavesUnderWay();
   }
-
-  readonly getCurrent = (): State => this.shown;
 
   /** What the platform holds as far as anybody knows: without the changes that it has not answered yet. */
   readonly getAccepted = (): State =>
     this.changes.reduce((state, { apply, settled }) => (settled ? apply(state) : state), this.base);
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update(change: Change<Part>): void {
@@ -144,10 +135,9 @@ export class OptimisticState<State, Part = State> {
   }
 
   private refresh(): void {
-    const before = this.shown;
-    this.shown = this.changes.reduce((state, change) => change.apply(state), this.base);
+    const shown = this.changes.reduce((state, change) => change.apply(state), this.base);
     if (!this.isLoading) this.settle();
-    if (this.shown !== before) this.listeners.forEach((listener) => listener());
+    this.set(shown);
   }
 
   /** In the order in which they were made: a change waits for the ones before it. */

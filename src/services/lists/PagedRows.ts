@@ -1,6 +1,7 @@
 import { Constants } from '@/services/Constants';
 import { showGeneralFailure } from '@/services/notices';
 import { isConnectionLost } from '@/services/PlatformError';
+import { Store } from '@/services/Store';
 
 import { type ListedRows, noRows, type RowRules, withPage, withPositions } from './listedRows';
 import { type Change, OptimisticState } from './OptimisticState';
@@ -45,15 +46,24 @@ export interface PagedView<Row> {
   isEmpty: boolean;
 }
 
+const nothingAsked: PagedView<never> = {
+  rows: [],
+  initialized: false,
+  loaded: false,
+  failed: false,
+  refreshing: false,
+  loadingMore: false,
+  isEmpty: false,
+};
+
 /** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
 const REST_AFTER_FAILURE_MS = 1000;
 
 /**
  * The rows of a screen, which change while they load: by pages, by reloads, by the user and by other screens. None is
  * missed, listed twice or revived, whatever the order. A list that is not paged gets all its rows as the first page.
- * For React: `useSyncExternalStore(rows.subscribe, rows.getCurrent)`.
  */
-export class PagedRows<Row> {
+export class PagedRows<Row> extends Store<PagedView<Row>> {
   private readonly list: OptimisticState<ListedRows<Row>, Row[]>;
   /** Answers the filter that was last asked for. */
   private asked?: FetchPage<Row>;
@@ -67,27 +77,18 @@ export class PagedRows<Row> {
   private hasLoaded = false;
   private hasFailed = false;
   private failedAt = -Infinity;
-  private view: PagedView<Row>;
-  private readonly listeners = new Set<() => void>();
   private readonly pageSize: number;
 
   constructor(private readonly options: Options<Row>) {
+    super(nothingAsked);
     this.pageSize = options.pageSize ?? Constants.defaultPageSize;
     this.list = new OptimisticState<ListedRows<Row>, Row[]>(noRows, {
       fit: (change) => withPositions(options, change),
       saves: options.saves,
       readAgain: () => this.loadListed(),
     });
-    this.view = this.draw();
     this.list.subscribe(() => this.show());
   }
-
-  readonly getCurrent = (): PagedView<Row> => this.view;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
 
   /**
    * Loads the first page anew. If that fails, what is there stays, unless it was asked for with another filter: then it
@@ -193,15 +194,10 @@ export class PagedRows<Row> {
   }
 
   private show(): void {
-    this.view = this.draw();
-    this.listeners.forEach((listener) => listener());
-  }
-
-  private draw(): PagedView<Row> {
     const { rows, hasMore } = this.list.getCurrent();
     const { loading, hasLoaded, hasFailed, answered } = this;
     const initialized = hasLoaded || hasFailed;
-    return {
+    this.set({
       rows,
       answered,
       initialized,
@@ -210,6 +206,6 @@ export class PagedRows<Row> {
       refreshing: initialized && loading === 'first',
       loadingMore: loading === 'more',
       isEmpty: hasLoaded && !hasFailed && this.answersFilter && !rows.length && !hasMore,
-    };
+    });
   }
 }

@@ -1,4 +1,6 @@
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useStore } from '@/services/Store';
 
 import type { PagedRows, PagedView } from './PagedRows';
 
@@ -9,5 +11,5 @@ export function usePagedRows<Row>(rows: PagedRows<Row>, load: () => void): Paged
     loadFirst();
     return () => rows.cancelLoads();
   }, [rows]);
-  return useSyncExternalStore(rows.subscribe, rows.getCurrent);
+  return useStore(rows);
 }

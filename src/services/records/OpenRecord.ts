@@ -2,6 +2,7 @@ import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { explainFailure, showFailure } from '@/services/notices';
 import { isConnectionLost } from '@/services/PlatformError';
+import { Store } from '@/services/Store';
 
 /** A record as a screen shows it, and what a screen does with it. */
 export interface RecordView<Data> {
@@ -42,52 +43,45 @@ export function attemptOn<Data>(
 /** Thrown by a load: there is no such record any more, and the message says so. */
 export class RecordGone extends Error {}
 
-/** One record while a screen shows it. For React: `useOpenRecord`, or `useRecord` where nothing more is needed. */
-export class OpenRecord<Data> {
+/** One record while a screen shows it, which opens it by `useOpenRecord`, or by `useRecord` where nothing more is needed. */
+export class OpenRecord<Data> extends Store<RecordView<Data>> {
   protected readonly state: OptimisticState<Data | undefined, Data>;
-  private isLoading = false;
-  private failure?: string;
-  private view: RecordView<Data>;
-  private readonly listeners = new Set<() => void>();
 
   /** Another name is another record. */
   constructor(
     readonly name: string,
     private readonly ask: () => Promise<Data>,
   ) {
+    super({
+      isLoading: false,
+      reload: () => this.load(),
+      readAgain: () => this.readAgain(),
+      update: (change) => this.update(change),
+      attempt: (change, send) => this.attempt(change, send),
+    });
     this.state = new OptimisticState<Data | undefined, Data>(undefined, {
       fit: (change) => (data) => data && change(data),
       saves: savesOf(name),
       readAgain: async () => {
-        if (this.isLoading) throw new Error('The record is being loaded');
+        if (this.getCurrent().isLoading) throw new Error('The record is being loaded');
         if (!(await this.takeAnswer())) throw new Error('Another load came between');
       },
     });
-    this.view = this.draw();
-    this.state.subscribe(() => this.show());
+    this.state.subscribe(() => this.patch({ data: this.state.getCurrent() }));
   }
 
-  readonly getCurrent = (): RecordView<Data> => this.view;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
-
   readonly load = async (): Promise<void> => {
-    this.isLoading = true;
-    this.show();
+    this.patch({ isLoading: true });
     let comesBack = false;
     try {
       // A superseded load leaves the marks to its successor
       if (!(await this.takeAnswer())) return;
     } catch (error) {
       if (this.state.getCurrent()) showFailure(error);
-      else this.failure = explainFailure(error);
+      else this.patch({ failure: explainFailure(error) });
       comesBack = isConnectionLost(error);
     }
-    this.isLoading = false;
-    this.show();
+    this.patch({ isLoading: false });
     if (comesBack) void this.readAgain();
   };
 
@@ -104,24 +98,13 @@ export class OpenRecord<Data> {
   private async takeAnswer(): Promise<boolean> {
     try {
       const counts = await this.state.load(this.ask, (_, data) => data);
-      if (counts) this.failure = undefined;
+      if (counts) this.patch({ failure: undefined });
       return counts;
     } catch (error) {
       if (!(error instanceof RecordGone)) throw error;
-      this.failure = error.message;
+      this.patch({ failure: error.message });
       this.state.reset(undefined);
-      this.show();
       return true;
     }
-  }
-
-  private show(): void {
-    this.view = this.draw();
-    this.listeners.forEach((listener) => listener());
-  }
-
-  private draw(): RecordView<Data> {
-    const { isLoading, failure, load: reload, readAgain, update, attempt } = this;
-    return { data: this.state.getCurrent(), failure, isLoading, reload, readAgain, update, attempt };
   }
 }

@@ -1,11 +1,12 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
+
+import { useStore } from '@/services/Store';
 
 import { OpenRecord, type RecordView } from './OpenRecord';
 
 /** Loads a record for the screen that shows it. `name` says which one: another name is another record. */
 export function useRecord<Data>(name: string, load: () => Promise<Data>): RecordView<Data> {
-  const record = useOpenRecord(name, () => new OpenRecord(name, load));
-  return useSyncExternalStore(record.subscribe, record.getCurrent);
+  return useStore(useOpenRecord(name, () => new OpenRecord(name, load)));
 }
 
 /** The same for a record with operations of its own, a class that extends `OpenRecord`. */

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { NoRows } from '@/components/lists/NoRows';
 import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskList';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
+import { useStore } from '@/services/Store';
 
 import { PagedActivities, type SearchTasks } from './PagedActivities';
 import { useLatest } from './useLatest';
@@ -23,7 +24,7 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
   const list = useRef<TaskListHandle>(null);
   const getShowsDone = useLatest(showsDone);
   const [activities] = useState(() => new PagedActivities({ showsDone: getShowsDone, userId }));
-  const view = useSyncExternalStore(activities.rows.subscribe, activities.rows.getCurrent);
+  const view = useStore(activities.rows);
   const [isSwiping, setIsSwiping] = useState(false);
 
   const loadFromTop = useEffectEvent(() => {

@@ -1,4 +1,4 @@
-import { useMemo, useState, useSyncExternalStore } from 'react';
+import { useMemo, useState } from 'react';
 
 import { BookWarningModal } from '@/components/sheets/BookWarningModal';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
@@ -13,6 +13,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { useOpenRecord } from '@/services/records/useRecord';
 import { useRunning } from '@/services/records/useRunning';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useStore } from '@/services/Store';
 
 import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
 import { ClassDetail } from './ClassDetail';
@@ -22,7 +23,7 @@ import { nameOf, OpenClass } from './OpenClass';
 
 export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {
   const openClass = useOpenRecord(nameOf(route.params), () => new OpenClass(route.params));
-  const record = useSyncExternalStore(openClass.subscribe, openClass.getCurrent);
+  const record = useStore(openClass);
   const [isBooking, whileBooking] = useRunning();
   // Several checks may refuse at once, and a note belongs to one booking: the sheets come one after another
   const [refused, setRefused] = useState<RefusedBooking[]>([]);

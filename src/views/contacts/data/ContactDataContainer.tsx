@@ -1,5 +1,3 @@
-import { useSyncExternalStore } from 'react';
-
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { texts } from '@/i18n/texts';
@@ -7,6 +5,7 @@ import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { useOpenRecord } from '@/services/records/useRecord';
+import { useStore } from '@/services/Store';
 
 import { ContactData } from './ContactData';
 import { loadContactData, type LoadedContactData } from './loadContactData';
@@ -19,7 +18,7 @@ export function ContactDataContainer({ route }: Props) {
   const { contactId, userId } = route.params;
   const name = `personal data ${contactId}`;
   const record = useOpenRecord(name, () => new OpenRecord(name, () => loadContactData(contactId, userId)));
-  const view = useSyncExternalStore(record.subscribe, record.getCurrent);
+  const view = useStore(record);
 
   return (
     <WhenLoaded record={view} header={<Header showBackButton title={t(texts.personalData)} />}>

@@ -1,5 +1,3 @@
-import { useSyncExternalStore } from 'react';
-
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { AssignedStaff } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
@@ -11,6 +9,7 @@ import { useOpenRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useStore } from '@/services/Store';
 
 import type { AssignedStaffsProps } from './AssignedStaffs';
 import { getAssignableRoles, groupsOf, staffsOf } from './contactChanges';
@@ -28,7 +27,7 @@ const { showFailure } = NotificationService;
 export function ContactDetailContainer({ route }: ScreenProps<MainRoutes, 'contactDetail'>) {
   const { contactId } = route.params;
   const openContact = useOpenRecord(nameOf(contactId), () => new OpenContact(contactId));
-  const record = useSyncExternalStore(openContact.subscribe, openContact.getCurrent);
+  const record = useStore(openContact);
   const { data: contact, failure, isLoading } = record;
   const userId = contact?.user.id;
   const canViewTraining = may(permissions.ViewFacilityUserTraningProgram);

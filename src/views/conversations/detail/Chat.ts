@@ -5,6 +5,7 @@ import { showGeneralFailure } from '@/services/notices';
 import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { Store } from '@/services/Store';
 
 import { type ChatNames, findConversation, loadMessages } from './chatRequests';
 import { canViewMember, loadMember, type Member, toUser } from './loadMember';
@@ -37,31 +38,31 @@ export interface ChatView {
 
 /**
  * The conversation with one member, kept when its screen closes: what is typed, on its way or has failed is there
- * when somebody comes back to it. For React: `useSyncExternalStore(chat.subscribe, chat.getCurrent)`.
+ * when somebody comes back to it.
  */
-export class Chat {
+export class Chat extends Store<ChatView> {
   /** What stands in the input. Nothing but the input is drawn from it. */
   draft = '';
-  private view: ChatView = {
-    list: emptyList,
-    canViewMember: false,
-    isLoading: true,
-    hasFailed: false,
-    isLoadingMore: false,
-  };
   private screens = 0;
   private failedAt = -Infinity;
   private stopAsking = () => {};
-  private readonly listeners = new Set<() => void>();
 
   /** `recall` restores what the phone has kept of it, if anything. */
   constructor(
     private names: ChatNames,
     private readonly recall: () => Promise<void>,
-  ) {}
+  ) {
+    super({
+      list: emptyList,
+      canViewMember: false,
+      isLoading: true,
+      hasFailed: false,
+      isLoadingMore: false,
+    });
+  }
 
   get id() {
-    return this.view.conversation?.id ?? this.names.id;
+    return this.getCurrent().conversation?.id ?? this.names.id;
   }
 
   private get isOpen() {
@@ -69,17 +70,11 @@ export class Chat {
   }
 
   get mainUserId() {
-    return this.names.mainUserId ?? this.view.conversation?.extData?.mainUserId;
+    return this.names.mainUserId ?? this.getCurrent().conversation?.extData?.mainUserId;
   }
 
-  readonly getCurrent = (): ChatView => this.view;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
-
-  readonly take = (event: MessageEvent): void => this.show({ list: reduceMessages(this.view.list, event) });
+  readonly take = (event: MessageEvent): void =>
+    this.patch({ list: reduceMessages(this.getCurrent().list, event) });
 
   keepDraft(text: string): void {
     this.draft = text;
@@ -87,7 +82,7 @@ export class Chat {
 
   getUnsent(): Unsent | undefined {
     const { id, mainUserId, draft } = this;
-    const messages = this.view.list.messages.filter((message) => !isStored(message) && message.text);
+    const messages = this.getCurrent().list.messages.filter((message) => !isStored(message) && message.text);
     return draft || messages.length ? { id, mainUserId, draft, messages } : undefined;
   }
 
@@ -113,17 +108,17 @@ export class Chat {
 
   readonly load = async (): Promise<void> => {
     this.stopAsking();
-    this.show({ isLoading: true, hasFailed: false });
+    this.patch({ isLoading: true, hasFailed: false });
     await this.recall();
     try {
       await this.loadAll();
     } catch (error) {
       // Else the screen itself says so
-      if (this.view.list.total !== undefined) showGeneralFailure(error);
-      this.show({ hasFailed: true });
+      if (this.getCurrent().list.total !== undefined) showGeneralFailure(error);
+      this.patch({ hasFailed: true });
       if (isConnectionLost(error) && this.isOpen) this.stopAsking = askUntilAnswered(() => this.loadAll());
     }
-    this.show({ isLoading: false });
+    this.patch({ isLoading: false });
   };
 
   /** Gives the conversation, if there is one. */
@@ -136,7 +131,7 @@ export class Chat {
       readyFor(this.id).then(() => this.loadNewest()),
       readyFor(this.mainUserId).then(this.loadMember),
     ]);
-    this.show({ hasFailed: false });
+    this.patch({ hasFailed: false });
     if (this.isOpen && conversation) void this.markAsRead(!!conversation.unreadMessageCount);
     return conversation;
   }
@@ -144,7 +139,7 @@ export class Chat {
   readonly close = (): void => {
     this.screens--;
     if (!this.isOpen) this.stopAsking();
-    const { conversation, list } = this.view;
+    const { conversation, list } = this.getCurrent();
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id, false);
     const lastId = conversation?.lastMessage?.id;
     if (lastId && list.messages.length && list.messages[0]?.id !== lastId) void this.markAsRead(true);
@@ -159,7 +154,7 @@ export class Chat {
 
   keep(conversation: Conversation | undefined): void {
     const isNews = conversation && conversation.id !== this.id;
-    this.show({ conversation });
+    this.patch({ conversation });
     if (isNews && this.isOpen) EventAggregatorService.publishConversationDetailNavigated(conversation.id);
   }
 
@@ -169,8 +164,8 @@ export class Chat {
     if (!mainUserId) return;
     try {
       const member = await loadMember(mainUserId);
-      this.show({ member });
-      if (member) void canViewMember(member).then((can) => this.show({ canViewMember: can }));
+      this.patch({ member });
+      if (member) void canViewMember(member).then((can) => this.patch({ canViewMember: can }));
     } catch (error) {
       // Then nothing else can be loaded, either
       if (isConnectionLost(error)) throw error;
@@ -185,8 +180,8 @@ export class Chat {
   }
 
   readonly reload = (): void => {
-    if (this.view.hasFailed) void this.load();
-    else if (this.view.conversation) void this.loadNewest().catch(showGeneralFailure);
+    if (this.getCurrent().hasFailed) void this.load();
+    else if (this.getCurrent().conversation) void this.loadNewest().catch(showGeneralFailure);
   };
 
   /** Somebody wants to see what is new. */
@@ -199,28 +194,28 @@ export class Chat {
   async receive(message: ReceivedMessage): Promise<void> {
     const { authorId } = message;
     this.take({ type: 'received', message: readLiveMessage(message) });
-    if (this.view.conversation?.users?.some(({ id }) => id === authorId)) return;
+    if (this.getCurrent().conversation?.users?.some(({ id }) => id === authorId)) return;
     const [author] = (await RepositoryService.getContactsFromUsers([authorId])).data ?? [];
-    const { conversation } = this.view;
+    const { conversation } = this.getCurrent();
     if (author && conversation)
-      this.show({
+      this.patch({
         conversation: { ...conversation, users: [...(conversation.users ?? []), toUser(author)] },
       });
   }
 
   readonly loadOlder = async (): Promise<void> => {
-    const { list, isLoadingMore } = this.view;
+    const { list, isLoadingMore } = this.getCurrent();
     const from = countStored(list) + 1;
     if (!this.id || isLoadingMore || from > (list.total ?? 0)) return;
     if (Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
-    this.show({ isLoadingMore: true });
+    this.patch({ isLoadingMore: true });
     try {
       this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
     } catch (error) {
       this.failedAt = Date.now();
       showGeneralFailure(error);
     }
-    this.show({ isLoadingMore: false });
+    this.patch({ isLoadingMore: false });
   };
 
   /** Nobody is told when it fails. Without `isNeeded` the platform is not asked, but the other screens hear of it. */
@@ -229,10 +224,5 @@ export class Chat {
     if (!id) return;
     if (isNeeded && (await RepositoryService.markConversationAsRead(id)).hasErrors()) return;
     EventAggregatorService.publishConversationReadChanged(id);
-  }
-
-  private show(changes: Partial<ChatView>): void {
-    this.view = { ...this.view, ...changes };
-    this.listeners.forEach((listener) => listener());
   }
 }

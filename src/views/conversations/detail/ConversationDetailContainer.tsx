@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 
 import type { PhotoSource } from '@/device/photos';
@@ -7,6 +7,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { showGeneralFailure } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useStore } from '@/services/Store';
 
 import { getChat } from './chats';
 import { ConversationDetail } from './ConversationDetail';
@@ -21,7 +22,7 @@ import { useChatNews } from './useChatNews';
 export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, 'conversationDetail'>) {
   const { params } = route;
   const [{ chat, outbox }] = useState(() => getChat(params));
-  const { conversation, member, list, ...state } = useSyncExternalStore(chat.subscribe, chat.getCurrent);
+  const { conversation, member, list, ...state } = useStore(chat);
   const [typing] = useState(() => new TypingSignal());
   const rowList = useRef<FlatList<ChatRow>>(null);
   const [isAway, setIsAway] = useState(false);

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { useOpenRecord } from '@/services/records/useRecord';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useStore } from '@/services/Store';
 
 import { type SettingsScreen, UserSettings } from './UserSettings';
 
@@ -13,7 +14,7 @@ import { type SettingsScreen, UserSettings } from './UserSettings';
 export function useUserSettings(screen: SettingsScreen, onReturn?: () => void) {
   const [name] = useState(() => `${screen.name} of ${RepositoryService.getLoggedStaff().user?.id}`);
   const settings = useOpenRecord(name, () => new UserSettings(name, screen));
-  const record = useSyncExternalStore(settings.subscribe, settings.getCurrent);
+  const record = useStore(settings);
 
   const readAgain = useEffectEvent(() => {
     if (settings.endsQuestion()) return;

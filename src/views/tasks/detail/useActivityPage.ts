@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useSyncExternalStore } from 'react';
+import { useEffect, useMemo } from 'react';
 import { AppState } from 'react-native';
 
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
@@ -8,6 +8,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { showError } from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useStore } from '@/services/Store';
 import { useEvents } from '@/services/useEvents';
 
 import { isFull } from './ActivityDetail';
@@ -15,7 +16,7 @@ import type { OpenActivity } from './OpenActivity';
 
 /** What the pages of tasks and of appointments have in common: they follow the other screens, and report each touch. */
 export function useActivityPage<Data>(activity: OpenActivity<Data>) {
-  const record = useSyncExternalStore(activity.subscribe, activity.getCurrent);
+  const record = useStore(activity);
   const actions = useMemo(() => createActions(activity), [activity]);
 
   useEvents({

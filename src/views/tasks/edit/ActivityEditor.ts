@@ -1,6 +1,7 @@
 import type { EditTaskParams } from '@/services/navigation/routes';
 import { explainFailure, showFailure } from '@/services/notices';
 import type { RecordView } from '@/services/records/OpenRecord';
+import { Store } from '@/services/Store';
 
 import { findRefused } from './checks/contactChecks';
 import type { ActivityContact, ActivityLists, EditTaskFormState, FormChange } from './form/EditTaskFormState';
@@ -25,33 +26,21 @@ type EditorView = Pick<RecordView<EditedActivity>, 'data' | 'failure' | 'isLoadi
 
 /**
  * The one state of an open editor. Whatever waits for an answer reads it again afterwards: the staff member goes on
- * meanwhile. For React: `useSyncExternalStore(editor.subscribe, editor.getCurrent)`.
+ * meanwhile.
  */
-export class ActivityEditor {
+export class ActivityEditor extends Store<EditorView> {
   private readonly openedAt = new Date();
-  private readonly listeners = new Set<() => void>();
-  private view: EditorView;
   private isClosed = false;
   private finished = false;
 
   constructor(readonly params: EditTaskParams) {
-    this.view = {
-      data: params.id ? undefined : this.begin(),
-      isLoading: true,
-      reload: () => this.load(),
-    };
+    super({ isLoading: true, reload: () => this.load() });
+    if (!params.id) this.show({ data: this.begin() });
   }
-
-  readonly getCurrent = (): EditorView => this.view;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
 
   /** For whatever is done to the form: only what shows can be touched. */
   get activity(): EditedActivity {
-    const { data } = this.view;
+    const { data } = this.getCurrent();
     if (!data) throw new Error('The activity has not been loaded');
     return data;
   }
@@ -83,14 +72,14 @@ export class ActivityEditor {
     const offer = Promise.all([loadLists(), contactId && !id ? loadContact(contactId) : undefined]);
     offer.catch(() => undefined);
     try {
-      if (!this.view.data) this.show({ data: this.begin(await loadSavedActivity(this.params)) });
+      if (!this.getCurrent().data) this.show({ data: this.begin(await loadSavedActivity(this.params)) });
       const [lists, contact] = await offer;
       const isRefused =
         contact && (await findRefused(() => this.getForm(undefined, lists, contact))).length > 0;
       this.complete(lists, isRefused ? undefined : contact);
     } catch (error) {
       if (this.isClosed) return;
-      if (this.view.data) showFailure(error);
+      if (this.getCurrent().data) showFailure(error);
       else this.show({ failure: explainFailure(error) });
     }
     this.show({ isLoading: false });
@@ -118,8 +107,6 @@ export class ActivityEditor {
   }
 
   private show(changes: Partial<EditorView>): void {
-    if (this.isClosed) return;
-    this.view = { ...this.view, ...changes };
-    this.listeners.forEach((listener) => listener());
+    if (!this.isClosed) this.patch(changes);
   }
 }

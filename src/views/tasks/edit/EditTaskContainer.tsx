@@ -1,10 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { use, useEffect, useMemo, useState } from 'react';
 
 import { BookWarningModal } from '@/components/sheets/BookWarningModal';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { EditTaskParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useRunning } from '@/services/records/useRunning';
+import { useStore } from '@/services/Store';
 
 import { ActivityEditor } from './ActivityEditor';
 import type { RefusedContact } from './checks/contactChecks';
@@ -22,7 +23,7 @@ export const EditTaskScreen = ({ route }: ScreenProps<MainRoutes, 'editTask'>) =
 /** Creates an activity, or changes the one that the parameters name. Also drawn inside of other screens. */
 export function EditTaskContainer(params: EditTaskParams) {
   const [editor] = useState(() => new ActivityEditor(params));
-  const record = useSyncExternalStore(editor.subscribe, editor.getCurrent);
+  const record = useStore(editor);
   const routeKey = use(NavigationRouteContext)?.key;
   const [isSaving, whileSaving] = useRunning();
   const [isChecking, whileChecking] = useRunning();

@@ -1,5 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
-import { useSyncExternalStore } from 'react';
+
+import { useStore } from '@/services/Store';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ActivityEditor } from '../ActivityEditor';
@@ -18,7 +19,7 @@ test('late free times of one trainer say nothing of the next one', async () => {
   const answer = platform.network.hold('/Availability');
   editor.change(withType(type, { lists, opensDone: false }));
   const { result } = renderHook(() => {
-    useSyncExternalStore(editor.subscribe, editor.getCurrent);
+    useStore(editor);
     return useFreeSlots(editor, editor.activity);
   });
   await waitFor(() => expect(platform.network.sentTo('/Availability')).toHaveLength(1));

@@ -1,0 +1,32 @@
+import { useSyncExternalStore } from 'react';
+
+/**
+ * What changes while screens look at it, and outlives them where it must. A class extends it with what can be done, and
+ * shows each new state by `set`, or by `patch` where only some fields differ; a component follows it by `useStore`.
+ */
+export abstract class Store<State> {
+  private readonly listeners = new Set<() => void>();
+
+  constructor(private current: State) {}
+
+  readonly getCurrent = (): State => this.current;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  protected set(state: State): void {
+    if (state === this.current) return;
+    this.current = state;
+    this.listeners.forEach((listener) => listener());
+  }
+
+  protected patch(fields: Partial<State>): void {
+    this.set({ ...this.current, ...fields });
+  }
+}
+
+export function useStore<State>(store: Store<State>): State {
+  return useSyncExternalStore(store.subscribe, store.getCurrent);
+}
