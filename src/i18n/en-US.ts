@@ -87,4 +87,5 @@ export const enUS: CultureTable<Missing> = {
   training_exerciselibrary_filter_bodypart: 'Body part',
   training_exerciselibrary_filter_bodyweight: 'Body Weight',
   training_exerciselibrary_filter_movementtype: 'Movement type',
+  a11y_favourite: 'Favorite',
 };

@@ -16,20 +16,20 @@ const languages: Record<string, Language> = {
   'cs-CZ': {
     letters: 'áčďéěíňóřšťúůýž',
     british:
-      'S210 S211 S239 S324 S33 S343 S41 S417 S42 S43 S481 S491 S496 S91 muscle_biceps muscle_ileopsoas muscle_triceps strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon',
+      'S210 S211 S239 S324 S33 S343 S41 S417 S42 S43 S481 S491 S496 S91 muscle_biceps muscle_ileopsoas muscle_triceps strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon a11y_video',
     joined:
-      'S103 S137 S190 S21 S223 S224 S256 S257 S278 S283 S286 S30 S305 S31 S319 S327 S328 S345 S357 S38 S387 S402 S413 S414 S418 S419 S421 S428 S434 S435 S437 S449 S456 S457 S462 S488 S514 S531 S535 S549 S566 S75 S87 aspirationsdesc_Power markasdone_title_grouptype_circuit markasdone_title_grouptype_sequence markasdone_title_grouptype_superset markasdone_title_grouptype_tarvix strategy_desc_contrast strategy_desc_pyramidaldescending strategy_desc_restpause strategy_desc_vexamo strategy_executionmode_3 strategy_executionmode_desc_3 strategy_executionmode_desc_4 timeWorkout_Between45and60minutes timeWorkout_LessThan30minutes timeWorkout_MoreThan60minutes a11y_removeFromWaitingList',
+      'S103 S137 S190 S21 S223 S224 S256 S257 S278 S283 S286 S30 S305 S31 S319 S327 S328 S345 S357 S38 S387 S402 S413 S414 S418 S419 S421 S428 S434 S435 S437 S449 S456 S457 S462 S488 S514 S531 S535 S549 S566 S75 S87 aspirationsdesc_Power markasdone_title_grouptype_circuit markasdone_title_grouptype_sequence markasdone_title_grouptype_superset markasdone_title_grouptype_tarvix strategy_desc_contrast strategy_desc_pyramidaldescending strategy_desc_restpause strategy_desc_vexamo strategy_executionmode_3 strategy_executionmode_desc_3 strategy_executionmode_desc_4 timeWorkout_Between45and60minutes timeWorkout_LessThan30minutes timeWorkout_MoreThan60minutes notesNotSaved a11y_removeFromWaitingList',
   },
   'da-DK': {
     letters: 'æøåé',
     british:
-      'S100 S202 S210 S211 S245 S280 S374 S41 S496 S500 S561 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_paravertebrals muscle_quadriceps muscle_trapezius muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_freeweight training_exerciselibrary_filter_strivon a11y_send',
+      'S100 S202 S210 S211 S245 S280 S374 S41 S496 S500 S561 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_paravertebrals muscle_quadriceps muscle_trapezius muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_freeweight training_exerciselibrary_filter_strivon a11y_send a11y_timer a11y_stop a11y_video',
     breaks: { S514: 0 },
   },
   'de-DE': {
     letters: 'äöüß',
     british:
-      'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
+      'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon a11y_timer a11y_video',
     joined: 'S14',
   },
   'es-ES': {
@@ -40,7 +40,7 @@ const languages: Record<string, Language> = {
   'fi-FI': {
     letters: 'äöå',
     british:
-      'S211 S239 S41 S417 S42 S43 S481 S496 S57 S91 kvc_pushnotification_coaches strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon',
+      'S211 S239 S41 S417 S42 S43 S481 S496 S57 S91 kvc_pushnotification_coaches strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon a11y_video',
   },
   'fr-FR': {
     letters: 'àâçèéêëîïôùûœ',
@@ -51,7 +51,7 @@ const languages: Record<string, Language> = {
   'it-IT': {
     letters: 'àèéìòù',
     british:
-      'S1 S2 S203 S210 S211 S214 S220 S239 S287 S300 S41 S417 S42 S43 S481 S496 S520 S57 S91 kvc_pushnotification_coaches muscle_ileopsoas physicalactivity_grouptype_exerciseblock physicalactivity_grouptype_videoblock status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
+      'S1 S2 S203 S210 S211 S214 S220 S239 S287 S300 S41 S417 S42 S43 S481 S496 S520 S57 S91 kvc_pushnotification_coaches muscle_ileopsoas physicalactivity_grouptype_exerciseblock physicalactivity_grouptype_videoblock status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon a11y_timer a11y_video',
   },
   'ja-JP': {
     letters: '\\p{Script=Han}\\p{Script=Hiragana}\\p{Script=Katakana}ー',
@@ -67,12 +67,12 @@ const languages: Record<string, Language> = {
   'nb-NO': {
     letters: 'æøåé',
     british:
-      'S100 S210 S211 S229 S239 S245 S41 S481 S496 S500 S52 S561 S57 S91 kvc_pushnotification_coaches muscle_biceps muscle_quadriceps muscle_trapezius muscle_triceps status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon a11y_send',
+      'S100 S210 S211 S229 S239 S245 S41 S481 S496 S500 S52 S561 S57 S91 kvc_pushnotification_coaches muscle_biceps muscle_quadriceps muscle_trapezius muscle_triceps status_lead status_prospect strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_strivon a11y_send a11y_video',
   },
   'nl-NL': {
     letters: 'éëï',
     british:
-      'S100 S197 S210 S211 S239 S245 S291 S294 S300 S34 S342 S343 S374 S41 S417 S481 S496 S500 S516 S520 S545 S561 S57 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_hamstrings muscle_ileopsoas muscle_paravertebrals muscle_pectorals muscle_quadriceps muscle_rotatorcuff muscle_trapezius muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix status_lead status_prospect strategy_contrast strategy_executionmode_2 strategy_restpause strategy_stripping strategy_vexamo timesWeek_OnePerWeek timesWeek_ThreePerWeek timesWeek_TwoPerWeek training_exerciselibrary_filter_cardio training_exerciselibrary_filter_physicalactivitygroups training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_defaultname_superset training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset',
+      'S100 S197 S210 S211 S239 S245 S291 S294 S300 S34 S342 S343 S374 S41 S417 S481 S496 S500 S516 S520 S545 S561 S57 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_hamstrings muscle_ileopsoas muscle_paravertebrals muscle_pectorals muscle_quadriceps muscle_rotatorcuff muscle_trapezius muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix status_lead status_prospect strategy_contrast strategy_executionmode_2 strategy_restpause strategy_stripping strategy_vexamo timesWeek_OnePerWeek timesWeek_ThreePerWeek timesWeek_TwoPerWeek training_exerciselibrary_filter_cardio training_exerciselibrary_filter_physicalactivitygroups training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_defaultname_superset training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset a11y_timer a11y_video',
   },
   'pt-BR': {
     letters: 'áâãàçéêíóôõú',
@@ -82,7 +82,7 @@ const languages: Record<string, Language> = {
   'ro-RO': {
     letters: 'ăâîșțşţ',
     british:
-      'S100 S197 S203 S210 S211 S239 S245 S306 S41 S481 S496 S500 S520 S562 S57 S91 S97 muscle_lateralsback muscle_lowerback physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix strategy_contrast strategy_executionmode_1 strategy_executionmode_6 strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_isotonic training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset',
+      'S100 S197 S203 S210 S211 S239 S245 S306 S41 S481 S496 S500 S520 S562 S57 S91 S97 muscle_lateralsback muscle_lowerback physicalactivity_grouptype_circuit physicalactivity_grouptype_superset physicalactivity_grouptype_tarvix strategy_contrast strategy_executionmode_1 strategy_executionmode_6 strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_isotonic training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_name_circuit training_physicalactivitygroup_name_superset a11y_video',
   },
   'ru-RU': {
     letters: 'а-я',
@@ -92,12 +92,12 @@ const languages: Record<string, Language> = {
   'sv-SE': {
     letters: 'åäöé',
     british:
-      'S100 S202 S210 S211 S239 S245 S343 S374 S41 S417 S42 S43 S481 S496 S500 S52 S520 S91 kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_triceps status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon',
+      'S100 S202 S210 S211 S239 S245 S343 S374 S41 S417 S42 S43 S481 S496 S500 S52 S520 S91 kvc_pushnotification_coaches muscle_biceps muscle_gluteus muscle_triceps status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon a11y_timer a11y_video',
   },
   'tr-TR': {
     letters: 'çğıİöşü',
     british:
-      'S210 S245 S343 S496 S520 S57 kvc_emailnotification_appointment kvc_pushnotification_appointment kvc_pushnotification_proappointment muscle_gluteus muscle_ileopsoas muscle_oblique muscle_paravertebrals muscle_quadriceps muscle_rotatorcuff muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit',
+      'S210 S245 S343 S496 S520 S57 kvc_emailnotification_appointment kvc_pushnotification_appointment kvc_pushnotification_proappointment muscle_gluteus muscle_ileopsoas muscle_oblique muscle_paravertebrals muscle_quadriceps muscle_rotatorcuff muscle_triceps strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit a11y_video',
     breaks: { S531: 4 },
   },
   'zh-CN': {
