@@ -18,7 +18,7 @@ import {
   isPerformedPropertyDifferentFromPrescribed,
 } from './performedResults';
 import { addRounds } from './rounds';
-import { getWorkoutSessionNotes } from './sessionNotes';
+import { getWorkoutSessionNotes } from './session/notes';
 import { getPhysicalActivityDefaultTimerDuration } from './timers';
 import {
   getGroupWorkoutItems,

@@ -10,7 +10,7 @@ import * as propertyTexts from '@/services/training/propertyTexts';
 import * as propertyValues from '@/services/training/propertyValues';
 import * as quickFilters from '@/services/training/quickFilters';
 import * as rounds from '@/services/training/rounds';
-import * as sessionNotes from '@/services/training/sessionNotes';
+import * as sessionNotes from '@/services/training/session/notes';
 import * as timers from '@/services/training/timers';
 import * as unitFormats from '@/services/training/unitFormats';
 import * as workloadColumns from '@/services/training/workloadColumns';

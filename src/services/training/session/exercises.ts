@@ -1,0 +1,41 @@
+import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+
+import { updateWorkoutSessionPhysicalActivity } from '../workoutItems';
+
+/** Where a session has an exercise; of a group's, one of its rounds is meant, from 0. */
+export interface ExercisePlace {
+  item: WorkoutItem;
+  index: number;
+  round?: number;
+}
+
+export function findPlace(session: WorkoutSession, position: number): ExercisePlace | undefined {
+  for (const item of session.workoutItems) {
+    const { group, physicalActivities } = item;
+    const positions =
+      group?.physicalActivitiesPositions ?? physicalActivities.map((exercise) => exercise.position);
+    const place = positions.indexOf(position);
+    if (place < 0) continue;
+    const index = place % physicalActivities.length;
+    return { item, index, round: group && Math.floor(place / physicalActivities.length) };
+  }
+  return undefined;
+}
+
+export function findExercise(session: WorkoutSession, position: number): PhysicalActivity | undefined {
+  const place = findPlace(session, position);
+  return place?.item.physicalActivities[place.index];
+}
+
+/** The session with one exercise changed; the same one where it has none at that position. */
+export function updateExercise(
+  session: WorkoutSession,
+  position: number,
+  change: (exercise: PhysicalActivity, round: number | undefined) => PhysicalActivity,
+): WorkoutSession {
+  const place = findPlace(session, position);
+  if (!place) return session;
+  const { item, index, round } = place;
+  const changed = change(item.physicalActivities[index], round);
+  return updateWorkoutSessionPhysicalActivity(item.id, index, changed, session) ?? session;
+}

@@ -1,0 +1,60 @@
+import isEqual from 'fast-deep-equal';
+
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+
+import { getChangedNotes } from './notes';
+
+import { findExercise, updateExercise } from './exercises';
+import { isSamePrescription } from './isSamePrescription';
+import { withNotes, withResultsOf } from './results';
+
+/**
+ * `theirs` with what `mine` has changed since `before`, exercise by exercise. What has results is theirs; notes that were
+ * changed always stay. What is as it was keeps its record, so that whoever draws it has nothing to do.
+ */
+export function mergeSessions(
+  before: WorkoutSession,
+  mine: WorkoutSession,
+  theirs: WorkoutSession,
+): WorkoutSession {
+  const workoutItems = theirs.workoutItems.map((item) => ({
+    ...item,
+    physicalActivities: item.physicalActivities.map((exercise) => mergeExercise(before, mine, exercise)),
+  }));
+  const merged = getChangedNotes(before, mine).reduce(
+    (session, { position, notes }) =>
+      updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes)),
+    { ...theirs, workoutItems },
+  );
+  return keepRecords(mine, merged);
+}
+
+function mergeExercise(
+  before: WorkoutSession,
+  mine: WorkoutSession,
+  theirs: PhysicalActivity,
+): PhysicalActivity {
+  const known = findExercise(before, theirs.position);
+  const changed = findExercise(mine, theirs.position);
+  if (!known || !changed || known.id !== theirs.id || isSamePrescription(known, changed)) return theirs;
+  return withResultsOf(theirs, changed);
+}
+
+/** Whether every exercise that `mine` prescribes differently from `before` still is where it was. */
+export const canMerge = (before: WorkoutSession, mine: WorkoutSession, theirs: WorkoutSession): boolean =>
+  mine.workoutItems
+    .flatMap((item) => item.physicalActivities)
+    .every((exercise) => {
+      const known = findExercise(before, exercise.position);
+      if (!known || isSamePrescription(known, exercise)) return true;
+      return findExercise(theirs, exercise.position)?.id === known.id;
+    });
+
+function keepRecords<Value>(known: unknown, value: Value): Value {
+  if (isEqual(known, value)) return known as Value;
+  if (!(known instanceof Object && value instanceof Object) || value instanceof Date) return value;
+  if (Array.isArray(value))
+    return value.map((one, index) => keepRecords(Reflect.get(known, index), one)) as Value;
+  const entries = Object.entries(value).map(([key, one]) => [key, keepRecords(Reflect.get(known, key), one)]);
+  return Object.fromEntries(entries) as Value;
+}

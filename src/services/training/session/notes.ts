@@ -1,0 +1,33 @@
+import type { WorkoutSession } from '@/services/domain/workouts';
+
+import { findPlace } from './exercises';
+import { getNotes } from './results';
+
+export interface WorkoutSessionNote {
+  notes: string;
+  /** Of the exercise in the session; in a group, of its round. */
+  position: number;
+}
+
+function getNotesAt(session: WorkoutSession, position: number): string {
+  const place = findPlace(session, position);
+  return place ? getNotes(place.item.physicalActivities[place.index], place.round) : '';
+}
+
+const getPositions = ({ workoutItems }: WorkoutSession): number[] =>
+  workoutItems.flatMap(
+    ({ group, physicalActivities }) =>
+      group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position),
+  );
+
+/** The notes written while the session runs; those of a group belong to a round each. */
+export const getWorkoutSessionNotes = (session: WorkoutSession): WorkoutSessionNote[] =>
+  getPositions(session)
+    .map((position) => ({ notes: getNotesAt(session, position), position }))
+    .filter(({ notes }) => notes);
+
+/** What was written, changed or erased since. */
+export const getChangedNotes = (before: WorkoutSession, session: WorkoutSession): WorkoutSessionNote[] =>
+  getPositions(session)
+    .map((position) => ({ notes: getNotesAt(session, position), position }))
+    .filter(({ notes, position }) => notes !== getNotesAt(before, position));

@@ -1,0 +1,222 @@
+import type { PhysicalProperty } from '@/services/domain/physicalProperty';
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import type { PlatformActivity } from '@/services/repository/mappers/training/records';
+import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
+import {
+  exercise,
+  frozen,
+  inRounds,
+  session,
+  sets,
+  transpose,
+  values,
+} from '@/services/repository/mappers/training/testing/platformTraining';
+
+import { getChangedItems } from './isSamePrescription';
+import { canMerge } from './mergeSessions';
+import { getChangedNotes } from './notes';
+import { type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
+
+const press = exercise({ steps: sets({ IsoReps: 12 }, { IsoReps: 12 }) });
+const rounds = (equalRoundsWorkloads = false) =>
+  inRounds(
+    exercise({}, { equalRoundsWorkloads }),
+    ...[10, 10, 10].map((IsoReps) => ({ steps: sets({ IsoReps }) })),
+  );
+const squat = rounds();
+const lunge = rounds(true);
+
+/** Presses at 1; squats at 2, 4 and 6, lunges at 3, 5 and 7, in equal rounds; a plank at 8. */
+const wire = session(
+  '1',
+  press,
+  { groupType: 'Circuit', roundTimes: 3, rounds: transpose(squat, lunge) },
+  exercise({ steps: sets({ Duration: 1 }) }),
+);
+
+const load = (changes: Record<number, Partial<PlatformActivity>> = {}): WorkoutSession =>
+  frozen(
+    mapTrainingProgramWorkoutSession({
+      ...wire,
+      physicalActivities: wire.physicalActivities!.map((one) => ({ ...one, ...changes[one.position] })),
+    }),
+  );
+
+const done = (IsoReps: number, notes?: string): Partial<PlatformActivity> => ({
+  status: 'Done',
+  performedPhysicalActivity: { data: { steps: [{ data: values({ IsoReps }) }] }, notes },
+});
+const prescribed = (IsoReps: number): Partial<PlatformActivity> => ({
+  displayPrescibedPhysicalActivity: { target: 'IsoReps', steps: sets({ IsoReps }) },
+});
+
+type Property = { physicalProperty: PhysicalProperty; displayValue?: string | number };
+const set = (list: { properties: Property[] }[], index: number, displayValue: number) =>
+  list.map((one, place) =>
+    place === index
+      ? { ...one, properties: one.properties.map((property) => ({ ...property, displayValue })) }
+      : one,
+  );
+
+/** What a page does: in a group it holds a copy for one round, at that round's position. */
+const typed = (position: number, value: number, index = 0): SessionEvent => ({
+  type: 'changed',
+  position,
+  change: (latest) => {
+    const { steps, rounds: all } = latest.prescribed!;
+    const change = all ? { rounds: set(all, index, value) } : { steps: set(steps, index, value) };
+    return { ...latest, position, prescribed: { ...latest.prescribed!, ...change } } as PhysicalActivity;
+  },
+});
+const noted = (position: number, notes: string): SessionEvent => ({ type: 'noted', position, notes });
+const loaded = (changes: Record<number, Partial<PlatformActivity>> = {}): SessionEvent => ({
+  type: 'loaded',
+  session: load(changes),
+});
+
+const run = (events: SessionEvent[], from: OpenSession = { platform: load(), shown: load() }) =>
+  events.reduce((open, event) => frozen(reduceSession(open, event)), from);
+
+const valueOf = ({ properties }: { properties: Property[] }) => properties[0]?.displayValue;
+/** Of every exercise its sets or rounds; one that is done in brackets. */
+const draw = ({ workoutItems }: WorkoutSession) =>
+  workoutItems
+    .flatMap((item) => item.physicalActivities)
+    .map(({ prescribed: plan, performed }) =>
+      (plan?.rounds ?? plan?.steps ?? [])
+        .map((one, index) => {
+          const isDone = plan?.rounds ? performed?.rounds?.[index].done : performed;
+          return isDone ? `(${valueOf(one)})` : valueOf(one);
+        })
+        .join(' '),
+    );
+
+test.each<[string, SessionEvent[], string[]]>([
+  [
+    'a value stands while a machine reports another exercise',
+    [typed(1, 30), loaded({ 8: done(1) })],
+    ['30 12', '10 10 10', '10 10 10', '(1)'],
+  ],
+  [
+    'what has results is the platform’s',
+    [typed(1, 30), loaded({ 1: done(12) })],
+    ['(12) (12)', '10 10 10', '10 10 10', '1'],
+  ],
+  [
+    'an edit in round 2 stands when round 1 gets done',
+    [typed(4, 15, 1), loaded({ 2: done(10) }), typed(6, 8, 2)],
+    ['12 12', '(10) 15 8', '10 10 10', '1'],
+  ],
+  [
+    'equal rounds: an edit in any round goes to all that are still to do',
+    [loaded({ 3: done(10) }), typed(5, 15, 1)],
+    ['12 12', '10 10 10', '(10) 15 15', '1'],
+  ],
+  [
+    'what the platform has changed comes in beside what is unsent',
+    [typed(1, 30), loaded({ 8: prescribed(2) })],
+    ['30 12', '10 10 10', '10 10 10', '2'],
+  ],
+  [
+    '"Do not save" in a group leaves the other items alone',
+    [typed(1, 30), typed(2, 15), { type: 'dropped', itemIds: ['group 2'] }],
+    ['30 12', '10 10 10', '10 10 10', '1'],
+  ],
+  ['"Do not save" of all', [typed(1, 30), typed(2, 15), { type: 'dropped' }], draw(load())],
+])('%s', (_, events, expected) => expect(draw(run(events).shown)).toEqual(expected));
+
+test('positions and records outlive edits and reloads', () => {
+  const open = run([typed(6, 8, 2), loaded({ 2: done(10) })]);
+  expect(open.shown.workoutItems[1].physicalActivities.map(({ position }) => position)).toEqual([2, 3]);
+  const again = run([loaded({ 2: done(10) })], open);
+  expect(again.shown).toBe(open.shown);
+});
+
+test('a save takes what was sent; what was typed meanwhile is unsaved, also when it is the old value', () => {
+  const before = run([typed(1, 30), typed(2, 15)]);
+  const meanwhile = run([typed(1, 12), typed(8, 3)], before);
+  const after = run([{ type: 'saved', begun: before.shown, sent: before.shown }], meanwhile);
+  expect(draw(after.platform)).toEqual(['30 12', '15 10 10', '10 10 10', '1']);
+  expect(draw(after.shown)).toEqual(['12 12', '15 10 10', '10 10 10', '3']);
+  expect(getChangedItems(after.platform.workoutItems, after.shown.workoutItems)).toEqual(['1', '8']);
+});
+
+test('a change undone is no change, and one that has lost its exercise can’t be saved', () => {
+  const { platform, shown } = run([typed(1, 30)]);
+  const undone = run([typed(1, 12)], { platform, shown });
+  expect(getChangedItems(platform.workoutItems, undone.shown.workoutItems)).toEqual([]);
+  expect(canMerge(platform, shown, load({ 8: { physicalActivityId: 'other' } }))).toBe(true);
+  expect(canMerge(platform, shown, load({ 1: { physicalActivityId: 'other' } }))).toBe(false);
+});
+
+test('notes stay until they are saved, each at the position of its round', () => {
+  const unsent = ({ platform, shown }: OpenSession) => getChangedNotes(platform, shown);
+  const open = run([noted(5, 'Left knee'), noted(1, 'Slowly'), loaded({ 1: done(12), 5: done(10, 'Old') })]);
+  expect(unsent(open)).toEqual([
+    { position: 1, notes: 'Slowly' },
+    { position: 5, notes: 'Left knee' },
+  ]);
+  const saved = run([{ type: 'notesSaved', position: 5, notes: 'Left knee' }, noted(1, '')], open);
+  expect(unsent(saved)).toEqual([]);
+});
+
+test('a replacement keeps the place, the notes, the ticks and the rounds that are done', () => {
+  const [{ physicalActivities: singles }, { physicalActivities: grouped }] = load().workoutItems;
+  const other = (one: PhysicalActivity): PhysicalActivity => ({
+    ...one,
+    position: 1,
+    prescribed: {
+      ...one.prescribed!,
+      target: 'Duration',
+      steps: set(one.prescribed!.steps, 0, 60),
+      rounds: one.prescribed!.rounds?.map((round) => set([round], 0, 60)[0]),
+    } as PhysicalActivity['prescribed'],
+  });
+  const tick: SessionEvent = {
+    type: 'changed',
+    position: 1,
+    change: (latest) => {
+      const [first, ...steps] = latest.prescribed!.steps;
+      return {
+        ...latest,
+        prescribed: { ...latest.prescribed!, steps: [{ ...first, done: true }, ...steps] },
+      };
+    },
+  };
+  const open = run([
+    tick,
+    typed(8, 3),
+    noted(4, 'Tired'),
+    loaded({ 2: done(10) }),
+    { type: 'replaced', position: 4, by: other(grouped[0]) },
+    { type: 'replaced', position: 1, by: other(singles[0]) },
+    { type: 'replaced', position: 8, by: other(singles[0]) },
+  ]);
+  expect(draw(open.shown)).toEqual(['60 12', '(10) 60 60', '10 10 10', '3']);
+  const [press1, squats] = open.shown.workoutItems.map((item) => item.physicalActivities[0]);
+  expect(press1.prescribed?.steps.map((step) => !!step.done)).toEqual([true, false]);
+  expect(squats).toMatchObject({ position: 2, prescribed: { target: 'Duration' } });
+  expect(getChangedNotes(open.platform, open.shown)).toEqual([{ position: 4, notes: 'Tired' }]);
+});
+
+test('a copied set gets its own number and is not done', () => {
+  const copy: SessionEvent = {
+    type: 'changed',
+    position: 1,
+    change: (latest) => {
+      const steps = latest.prescribed!.steps.map((step) => ({ ...step, done: true }));
+      return {
+        ...latest,
+        prescribed: { ...latest.prescribed!, steps: [...steps, { ...steps[1], id: 'new' }] },
+      };
+    },
+  };
+  const [{ physicalActivities }] = run([copy]).shown.workoutItems;
+  expect(
+    physicalActivities[0].prescribed?.steps.map(({ position, done: ticked }) => [position, ticked]),
+  ).toEqual([
+    [0, true],
+    [1, true],
+    [2, false],
+  ]);
+});
