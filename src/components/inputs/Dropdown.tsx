@@ -22,6 +22,8 @@ export interface DropdownProps<Value extends string | number> {
   selectableValues: SelectableValue<Value>[];
   /** Stands in the empty field, above a value, and over the choices. */
   label?: string;
+  /** Its name, and that of its choices, where it has no label. */
+  accessibilityLabel?: string;
   size?: InputSize;
   style?: StyleProp<ViewStyle>;
   valueStyle?: StyleProp<TextStyle>;
@@ -46,6 +48,7 @@ export function Dropdown<Value extends string | number>({
   value,
   selectableValues,
   label,
+  accessibilityLabel = label,
   size = 'm',
   style,
   valueStyle,
@@ -77,7 +80,7 @@ export function Dropdown<Value extends string | number>({
         startIconActive={!isEmpty}
         EndIcon={compact ? undefined : submitting ? SubmittingIcon : ChevronDown}
         role={readOnly ? undefined : 'button'}
-        accessibilityLabel={[label, valueLabel].filter(Boolean).join(', ')}
+        accessibilityLabel={[accessibilityLabel, valueLabel].filter(Boolean).join(', ')}
         onPress={readOnly ? undefined : () => setOpen(true)}
       >
         <InputValue
@@ -93,7 +96,7 @@ export function Dropdown<Value extends string | number>({
       </BaseInput>
       <MultipleChoiceMenu
         open={open}
-        title={label}
+        title={accessibilityLabel}
         items={selectableValues}
         value={value ?? undefined}
         variant={selectableValues.length > MOST_ROWS_WITHOUT_SCROLLING ? 'scrollable' : 'simple'}

@@ -21,6 +21,8 @@ export interface DurationControlProps {
   durationFormat?: DurationFormat;
   size?: InputSize;
   label?: string;
+  /** Its name where it has no label. */
+  accessibilityLabel?: string;
   compact?: boolean;
   style?: StyleProp<ViewStyle>;
   textVariant?: TypographyVariant;
@@ -42,6 +44,7 @@ export function DurationControl({
   durationFormat,
   size = '2xs',
   label,
+  accessibilityLabel = label,
   compact = false,
   style,
   textVariant = compact ? 'dataxs' : 'subtitlem',
@@ -68,7 +71,7 @@ export function DurationControl({
         StartIcon={StartIcon}
         startIconActive={hasValue}
         role="button"
-        accessibilityLabel={[label, duration].filter(Boolean).join(', ')}
+        accessibilityLabel={[accessibilityLabel, duration].filter(Boolean).join(', ')}
         onPress={() => setOpen(true)}
       >
         <InputValue

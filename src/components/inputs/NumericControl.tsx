@@ -16,6 +16,8 @@ export interface NumericControlProps extends NumberRules {
   id?: string;
   value?: number | null;
   label?: string;
+  /** Its name where it has no label. */
+  accessibilityLabel?: string;
   size?: InputSize;
   /** A centred number in large figures. */
   compact?: boolean;
@@ -53,6 +55,7 @@ export function NumericControl({
   id,
   value,
   label,
+  accessibilityLabel = label,
   min,
   max,
   step,
@@ -84,7 +87,7 @@ export function NumericControl({
     <TextField
       value={draft?.text ?? I18nService.formatNumber(value, decimals)}
       label={showInputLabel(size) ? label : undefined}
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       size={size}
       keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
       returnKeyType="done"

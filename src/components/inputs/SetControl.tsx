@@ -6,6 +6,7 @@ import { LayoutStyles } from '../theme/LayoutStyles';
 type SharedWithDropdown =
   | 'value'
   | 'label'
+  | 'accessibilityLabel'
   | 'selectableValues'
   | 'size'
   | 'compact'
