@@ -1,0 +1,198 @@
+import Copy from 'lucide-react-native/icons/copy';
+import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
+import Trash from 'lucide-react-native/icons/trash-2';
+import { memo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { Checkbox } from '@/components/inputs/Checkbox';
+import { BottomModalOptions } from '@/components/sheets/BottomModalOptions';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
+import { PhysicalProperty } from '@/services/domain/physicalProperty';
+import { constraintTypes, UnitFormat } from '@/services/domain/training';
+import type { PhysicalActivityConstraint, PhysicalActivityProperty } from '@/services/domain/workloads';
+import type { PhysicalActivity } from '@/services/domain/workouts';
+import { t } from '@/services/I18nService';
+import { findProperty } from '@/services/training/propertyValues';
+import { showAdditionalWeight } from '@/services/training/workloadColumns';
+
+import type { ExerciseChange, RowValueChange } from './changeWorkloads';
+import { ProgressDonePlaceholderWidth } from './EditPhysicalActivityPropertiesHeader';
+import { PhysicalPropertyControl } from './PhysicalPropertyControl';
+import { findConstraint } from './properties';
+import { getConstraintInPyramid } from './strategies';
+import type { ValueChange } from './valueField';
+
+export interface EditPhysicalActivityPropertiesRowProps {
+  /** Of the set or the round. */
+  id: string;
+  /** "Set 2", for those who can't see where it stands. */
+  name: string;
+  properties: PhysicalActivityProperty[];
+  constraints: PhysicalActivityConstraint[];
+  strategy?: string;
+  /** From 0, among `length` rows. */
+  position: number;
+  length: number;
+  editable: boolean;
+  /** Of the member, where the heart rate is shown in per cent of it. */
+  maxHr?: number;
+  /** What stands at the end of the row: a box to tick, or what can be done with the set. */
+  action?: 'tick' | 'options';
+  done?: boolean;
+  canTick?: boolean;
+  canCopy?: boolean;
+  canRemove?: boolean;
+  changeValue: RowValueChange;
+  onChange: (change: ExerciseChange) => void;
+  onDoneChange?: (id: string, done: boolean) => void;
+  onNormalizeSteps?: (id: string) => void;
+  onDeleteStep?: (id: string) => void;
+}
+
+/** One set or round: a field for every value. It is drawn anew only when its own values change. */
+export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActivityPropertiesRow({
+  id,
+  name,
+  properties,
+  constraints,
+  strategy,
+  position,
+  length,
+  editable,
+  maxHr,
+  action,
+  done = false,
+  canTick = false,
+  canCopy = false,
+  canRemove = false,
+  changeValue,
+  onChange,
+  onDoneChange,
+  onNormalizeSteps,
+  onDeleteStep,
+}: EditPhysicalActivityPropertiesRowProps) {
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  /** The exercise as it was when the focused field had not been typed into. */
+  const before = useRef<PhysicalActivity>(undefined);
+  const forgetBefore = () => {
+    before.current = undefined;
+  };
+  const change = (propertyId: string, valueChange: ValueChange) =>
+    onChange((latest) => {
+      before.current ??= latest;
+      return changeValue(id, propertyId, valueChange, before.current)(latest);
+    });
+
+  const choose = (handler: (id: string) => void) => () => {
+    setIsMenuOpen(false);
+    handler(id);
+  };
+  const hr = findProperty(properties, PhysicalProperty.Hr);
+
+  return (
+    <View style={[styles.row, properties.length > 5 && styles.crowded]}>
+      {properties.map((property) => {
+        const constraint = findConstraint(constraints, property.physicalProperty);
+        if (!constraint) return <View key={property.id} style={LayoutStyles.fullflex} />;
+        return (
+          <View key={property.id} style={styles.cell}>
+            <PhysicalPropertyControl
+              property={property}
+              constraint={getConstraintInPyramid(constraint, strategy, position, length)}
+              editable={editable}
+              compact
+              size="s"
+              style={LayoutStyles.fullflex}
+              onChange={(value) => change(property.id, { value })}
+              onFocus={forgetBefore}
+              onBlur={forgetBefore}
+            />
+            {property.additionalWeight !== undefined && showAdditionalWeight(constraint) && (
+              <Checkbox
+                accessibilityLabel="+A"
+                variant="filledDefault"
+                checked={!!property.additionalWeight}
+                onChange={(additionalWeight) => change(property.id, { additionalWeight })}
+              />
+            )}
+          </View>
+        );
+      })}
+      {!!maxHr && hr && typeof hr.displayValue === 'number' && (
+        <PhysicalPropertyControl
+          property={{ ...hr, displayValue: (hr.displayValue / maxHr) * 100 }}
+          constraint={percentOfHeartRate}
+          compact
+          size="s"
+          style={LayoutStyles.fullflex}
+          onChange={() => {}}
+        />
+      )}
+      {action === 'tick' && (
+        <Checkbox
+          accessibilityLabel={name}
+          variant="filledSuccess"
+          checked={done}
+          disabled={!canTick}
+          style={styles.action}
+          onChange={(ticked) => onDoneChange?.(id, ticked)}
+        />
+      )}
+      {action === 'options' && (
+        <View style={styles.action}>
+          <IconButton
+            Icon={EllipsisVertical}
+            accessibilityLabel={name}
+            size="3xs"
+            color="secondary"
+            onPress={() => setIsMenuOpen(true)}
+          />
+        </View>
+      )}
+      {isMenuOpen && (
+        <BottomModalOptions
+          open
+          onClose={() => setIsMenuOpen(false)}
+          options={[
+            ...(onNormalizeSteps
+              ? [
+                  {
+                    id: 'normalizeStep',
+                    Icon: Copy,
+                    title: t(texts.copy),
+                    disabled: !canCopy,
+                    handler: choose(onNormalizeSteps),
+                  },
+                ]
+              : []),
+            {
+              id: 'delete',
+              Icon: Trash,
+              title: t(texts.delete),
+              delete: true,
+              disabled: !canRemove,
+              handler: choose((stepId) => onDeleteStep?.(stepId)),
+            },
+          ]}
+        />
+      )}
+    </View>
+  );
+});
+
+const percentOfHeartRate: PhysicalActivityConstraint = {
+  type: constraintTypes.discreteRange,
+  isReadOnly: true,
+  measurementUnitFormat: UnitFormat.Number,
+  physicalProperty: PhysicalProperty.Hr,
+  discreteRange: { min: 0, max: 200, step: 1 },
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  crowded: { gap: 2 },
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  action: { width: ProgressDonePlaceholderWidth, alignItems: 'center' },
+});

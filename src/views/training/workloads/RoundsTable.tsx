@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
+import type { PhysicalActivity } from '@/services/domain/workouts';
+import { t } from '@/services/I18nService';
+import { isPhysicalActivityDoneAtRound } from '@/services/training/rounds';
+import { mapWorkoutItemsHeaderProperties } from '@/services/training/workloadColumns';
+
+import { changeRoundValue, type ExerciseChange } from './changeWorkloads';
+import { EditPhysicalActivityPropertiesHeader } from './EditPhysicalActivityPropertiesHeader';
+import { EditPhysicalActivityPropertiesRow } from './EditPhysicalActivityPropertiesRow';
+import { getMaxHrOfColumn } from './StepsTable';
+
+export interface RoundsTableProps {
+  physicalActivity: PhysicalActivity;
+  /** Only this one, from 0; without it all. */
+  roundIndex?: number;
+  inProgress: boolean;
+  editable: boolean;
+  maxHr?: number;
+  onChange: (change: ExerciseChange) => void;
+}
+
+/** What an exercise of a group is to be in each round. */
+export function RoundsTable({
+  physicalActivity,
+  roundIndex,
+  inProgress,
+  editable,
+  maxHr,
+  onChange,
+}: RoundsTableProps) {
+  const { prescribed, performed } = physicalActivity;
+  const rounds = prescribed?.rounds ?? [];
+  const shown = roundIndex === undefined ? rounds : rounds.slice(roundIndex, roundIndex + 1);
+  if (!prescribed || !shown.length) return null;
+
+  const maxHrOfColumn = getMaxHrOfColumn(physicalActivity, shown, maxHr);
+  const header = (
+    <EditPhysicalActivityPropertiesHeader
+      items={mapWorkoutItemsHeaderProperties(shown[0].properties, prescribed.constraints)}
+      maxHr={maxHrOfColumn}
+    />
+  );
+  const isDone =
+    roundIndex === undefined ? !!performed : isPhysicalActivityDoneAtRound(physicalActivity, roundIndex);
+  return (
+    <View style={styles.column}>
+      {inProgress && header}
+      {shown.map((round, position) => (
+        <View key={round.id} style={styles.column}>
+          {!inProgress && (
+            <>
+              <View style={styles.band}>
+                <Typography variant="callout" uppercase center>
+                  {t(texts.roundNumber, position + 1)}
+                </Typography>
+              </View>
+              {header}
+            </>
+          )}
+          <EditPhysicalActivityPropertiesRow
+            id={round.id}
+            name={t(texts.roundNumber, position + 1)}
+            properties={round.properties}
+            constraints={prescribed.constraints}
+            strategy={prescribed.strategy}
+            position={position}
+            length={shown.length}
+            editable={editable && !isDone}
+            maxHr={maxHrOfColumn}
+            changeValue={changeRoundValue}
+            onChange={onChange}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  band: { padding: 8, borderRadius: Theme.borderRadius, backgroundColor: Theme.gray[3] },
+});

@@ -1,0 +1,134 @@
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { ReadOnlyField } from '@/components/inputs/ReadOnlyField';
+import { SetControl } from '@/components/inputs/SetControl';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
+import type { PrescribedWorkloads } from '@/services/domain/workloads';
+import { t } from '@/services/I18nService';
+
+import { LabelledText } from './LabelledText';
+import { findConstraint } from './properties';
+import { StrategyHelpModal } from './StrategyHelpModal';
+
+/** What the platform is asked for in the place of the exercise: one of them. */
+export interface WorkloadsChoice {
+  newStrategy?: string;
+  newExecutionMode?: string;
+  newTarget?: string;
+}
+
+interface WorkloadsChoicesProps {
+  prescribed: PrescribedWorkloads;
+  /** The workout runs: strategy and target stand, and so does the only way of resistance. */
+  isSettled: boolean;
+  editable: boolean;
+  onChoose: (choice: WorkloadsChoice) => Promise<unknown>;
+}
+
+/** How the exercise is done: its strategy, its resistance, and the quantity that it is prescribed by. */
+export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: WorkloadsChoicesProps) {
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
+  /** Shown at once, until the platform has answered. */
+  const [asked, setAsked] = useState<WorkloadsChoice>();
+
+  const choose = async (choice: WorkloadsChoice) => {
+    setAsked(choice);
+    try {
+      await onChoose(choice);
+    } finally {
+      setAsked(undefined);
+    }
+  };
+
+  const { strategy, availableStrategies, target, availableTargets, executionMode, stepGroups } = prescribed;
+  const modes =
+    (executionMode &&
+      findConstraint(prescribed.constraints, prescribed.executionModeProperty)?.finiteSet?.map(
+        ({ label, value }) => ({ label, value: String(value) }),
+      )) ||
+    [];
+  const mode = modes.find(({ value }) => value === executionMode)?.label ?? '';
+  const hasStrategies = availableStrategies.length > 1;
+  const hasTargets =
+    !isSettled &&
+    !stepGroups &&
+    availableTargets.length > 1 &&
+    availableTargets.some(({ physicalProperty }) => physicalProperty === target);
+  if (!hasStrategies && !modes.length && !hasTargets) return null;
+
+  const shared = { size: 's', editable: editable && !asked } as const;
+  return (
+    <View style={styles.column}>
+      {hasStrategies && (
+        <View style={[LayoutStyles.inline, styles.withHelp]}>
+          <View style={LayoutStyles.fullflex}>
+            {isSettled ? (
+              <LabelledText
+                label={t(texts.executionMode)}
+                value={availableStrategies.find((one) => one.strategy === strategy)?.name}
+              />
+            ) : (
+              <SetControl
+                {...shared}
+                label={t(texts.executionMode)}
+                value={asked?.newStrategy ?? strategy}
+                submitting={asked?.newStrategy !== undefined}
+                selectableValues={availableStrategies.map((one) => ({
+                  label: one.name,
+                  value: one.strategy,
+                }))}
+                onChangeValue={(newStrategy) => void choose({ newStrategy })}
+              />
+            )}
+          </View>
+          <IconButton
+            Icon={CircleQuestionMark}
+            accessibilityLabel={t(texts.moreInfo)}
+            size="3xs"
+            color="secondary"
+            round
+            onPress={() => setIsHelpOpen(true)}
+          />
+        </View>
+      )}
+      {modes.length === 1 &&
+        (isSettled ? (
+          <LabelledText label={t(texts.resistance)} value={mode} />
+        ) : (
+          <ReadOnlyField label={t(texts.resistance)} value={mode} size="s" />
+        ))}
+      {modes.length > 1 && (
+        <SetControl
+          {...shared}
+          label={t(texts.resistance)}
+          value={asked?.newExecutionMode ?? executionMode}
+          submitting={asked?.newExecutionMode !== undefined}
+          selectableValues={modes}
+          onChangeValue={(newExecutionMode) => void choose({ newExecutionMode })}
+        />
+      )}
+      {hasTargets && (
+        <SetControl
+          {...shared}
+          label={t(texts.target)}
+          value={asked?.newTarget ?? target}
+          submitting={asked?.newTarget !== undefined}
+          selectableValues={availableTargets.flatMap(({ displayName, physicalProperty }) =>
+            physicalProperty ? [{ label: displayName ?? '', value: physicalProperty as string }] : [],
+          )}
+          onChangeValue={(newTarget) => void choose({ newTarget })}
+        />
+      )}
+      <StrategyHelpModal open={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  withHelp: { gap: 8 },
+});
