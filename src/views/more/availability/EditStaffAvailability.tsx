@@ -1,9 +1,12 @@
 import Check from 'lucide-react-native/icons/check';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
-import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
+import { ChoiceRow } from '@/components/forms/ChoiceRow';
+import { DateRow } from '@/components/forms/DateRow';
+import { FormRow } from '@/components/forms/FormRow';
+import { FormColumns, FormItem, FormSection } from '@/components/forms/FormSection';
+import { SwitchRow } from '@/components/forms/SwitchRow';
 import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
@@ -11,11 +14,7 @@ import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { t } from '@/services/I18nService';
 
-import { Card } from '../Card';
-import { ChoiceRow } from '../ChoiceRow';
-import { SwitchRow } from '../SwitchRow';
 import type { AvailabilityForm } from './availabilityForm';
-import { DateCells } from './DateCells';
 import { WeekdayStrip } from './WeekdayStrip';
 
 export interface EditStaffAvailabilityProps {
@@ -59,44 +58,65 @@ export function EditStaffAvailability({
         ]}
       />
       <ScrollView contentContainerStyle={[styles.content, isRunning && styles.untouchable]}>
-        <Card>
-          <ChoiceRow label={t(texts.role)} value={form.role?.name} onPress={onChooseRole} />
-          <ChoiceRow label={t(texts.whoCanBook)} value={form.whoCanBook?.name} onPress={onChooseWhoCanBook} />
+        <FormSection>
+          <FormRow label={t(texts.role)} value={form.role?.name} onPress={onChooseRole} />
+          <FormRow label={t(texts.whoCanBook)} value={form.whoCanBook?.name} onPress={onChooseWhoCanBook} />
           {canChoosePlace && <PlaceRow {...form} onChange={onChange} />}
-        </Card>
-        <Card>
-          <DateCells
-            mode="time"
-            cells={[
-              { date: 'startDate', label: t(texts.from), title: t(texts.startTime) },
-              { date: 'endDate', label: t(texts.until), title: t(texts.endTime) },
-            ]}
-            form={form}
-            onChange={onChange}
-          />
-        </Card>
-        <Card>
+        </FormSection>
+        <FormSection>
+          <FormColumns>
+            <DateRow
+              mode="time"
+              label={t(texts.from)}
+              title={t(texts.startTime)}
+              value={form.startDate}
+              onChange={(startDate) => onChange({ startDate })}
+            />
+            <DateRow
+              mode="time"
+              label={t(texts.until)}
+              title={t(texts.endTime)}
+              value={form.endDate}
+              onChange={(endDate) => onChange({ endDate })}
+            />
+          </FormColumns>
+        </FormSection>
+        <FormSection>
           <SwitchRow
             label={t(texts.setRecurrence)}
             value={form.hasRecurrence}
             onChange={(hasRecurrence) => onChange({ hasRecurrence })}
           />
-          {form.hasRecurrence && <WeekdayStrip days={form.days} onChange={(days) => onChange({ days })} />}
-          <DateCells
-            mode="date"
-            cells={
-              form.hasRecurrence
-                ? [
-                    { date: 'startDate', label: t(texts.start), title: t(texts.from) },
-                    { date: 'endDate', label: t(texts.end), title: t(texts.until) },
-                  ]
-                : [{ date: 'startDate', label: t(texts.setDate), title: t(texts.from) }]
-            }
-            form={form}
-            onChange={onChange}
+          {form.hasRecurrence && (
+            <FormItem>
+              <WeekdayStrip days={form.days} onChange={(days) => onChange({ days })} />
+            </FormItem>
+          )}
+          <FormColumns>
+            <DateRow
+              label={t(form.hasRecurrence ? texts.start : texts.setDate)}
+              title={t(texts.from)}
+              value={form.startDate}
+              onChange={(startDate) => onChange({ startDate })}
+            />
+            {form.hasRecurrence && (
+              <DateRow
+                label={t(texts.end)}
+                title={t(texts.until)}
+                value={form.endDate}
+                onChange={(endDate) => onChange({ endDate })}
+              />
+            )}
+          </FormColumns>
+        </FormSection>
+        {onDelete && (
+          <Button
+            text={t(texts.deleteAvailability)}
+            disabled={isRunning}
+            style={styles.delete}
+            onPress={onDelete}
           />
-        </Card>
-        {onDelete && <Button text={t(texts.deleteAvailability)} disabled={isRunning} onPress={onDelete} />}
+        )}
       </ScrollView>
     </View>
   );
@@ -111,33 +131,22 @@ const places: Record<string, Place> = {
 };
 
 function PlaceRow({ inFacility, live, onChange }: Place & { onChange: (place: Place) => void }) {
-  const [isOpen, setIsOpen] = useState(false);
-  const label = t(texts.where);
-  const chosen = live ? (inFacility ? 'InFacilityLive' : 'Live') : 'InFacility';
   return (
-    <>
-      <ChoiceRow
-        label={label}
-        value={TaskUtils.getAvailabilityTypeTextAndIcon(places[chosen]).text}
-        onPress={() => setIsOpen(true)}
-      />
-      <MultipleChoiceMenu
-        variant="buttons"
-        open={isOpen}
-        title={label}
-        items={Object.entries(places).map(([value, place]) => {
-          const { text, icon } = TaskUtils.getAvailabilityTypeTextAndIcon(place);
-          return { value, label: text, svgIcon: icon };
-        })}
-        value={chosen}
-        onClose={() => setIsOpen(false)}
-        onChange={(value) => onChange(places[value])}
-      />
-    </>
+    <ChoiceRow
+      variant="buttons"
+      label={t(texts.where)}
+      options={Object.entries(places).map(([value, place]) => {
+        const { text, icon } = TaskUtils.getAvailabilityTypeTextAndIcon(place);
+        return { value, label: text, svgIcon: icon };
+      })}
+      value={live ? (inFacility ? 'InFacilityLive' : 'Live') : 'InFacility'}
+      onChange={(value) => onChange(places[value])}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 24, paddingHorizontal: 16, paddingBottom: 24 + LayoutMetrics.bottomAreaHeight },
+  content: { paddingTop: 24, paddingBottom: 24 + LayoutMetrics.bottomAreaHeight },
+  delete: { marginHorizontal: 16 },
   untouchable: { opacity: 0.5, pointerEvents: 'none' },
 });

@@ -1,15 +1,14 @@
 import { useState } from 'react';
 
-import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
+import { ChoiceRow } from '@/components/forms/ChoiceRow';
+import { FormSection } from '@/components/forms/FormSection';
+import { SwitchRow } from '@/components/forms/SwitchRow';
 import { texts } from '@/i18n/texts';
 import { notificationTypes, type SettingKey, settingKeys } from '@/services/domain/profileSettings';
 import { t } from '@/services/I18nService';
 
-import { Card } from '../Card';
-import { ChoiceRow } from '../ChoiceRow';
 import type { notificationKeys } from './settingValues';
 import { SettingsPage, type SettingsPageProps } from './SettingsPage';
-import { SwitchRow } from '../SwitchRow';
 import type { Settings } from './UserSettings';
 
 const {
@@ -51,7 +50,6 @@ export function Notifications({
   getsRequests,
   onChange,
 }: NotificationsProps) {
-  const [isChoosing, setIsChoosing] = useState(false);
   const [scopes] = useState(getScopes);
 
   return (
@@ -64,31 +62,21 @@ export function Notifications({
             onChange={(value) => onChange(key, value)}
           />
         );
-        const scope = values[visitTypeSettingKey];
         return (
-          <>
-            <Card>
-              {seesVisits && switchOf(visitEnabledSettingKey)}
-              {seesVisits && values[visitEnabledSettingKey] === true && (
-                <ChoiceRow
-                  accessibilityLabel={t(texts.explainNotificationsPermission)}
-                  value={scopes.find(({ value }) => value === scope)?.label}
-                  onPress={() => setIsChoosing(true)}
-                />
-              )}
-              {switchOf(newAppointmentEnabledSettingKey)}
-              {getsMessages && switchOf(messagesSettingKey)}
-              {getsRequests && switchOf(trainerMessageEnabledSettingKey)}
-            </Card>
-            <MultipleChoiceMenu<unknown>
-              open={isChoosing}
-              title={t(texts.explainNotificationsPermission)}
-              items={scopes}
-              value={scope}
-              onClose={() => setIsChoosing(false)}
-              onChange={(value) => onChange(visitTypeSettingKey, String(value))}
-            />
-          </>
+          <FormSection>
+            {seesVisits && switchOf(visitEnabledSettingKey)}
+            {seesVisits && values[visitEnabledSettingKey] === true && (
+              <ChoiceRow<unknown>
+                title={t(texts.explainNotificationsPermission)}
+                options={scopes}
+                value={values[visitTypeSettingKey]}
+                onChange={(scope) => onChange(visitTypeSettingKey, String(scope))}
+              />
+            )}
+            {switchOf(newAppointmentEnabledSettingKey)}
+            {getsMessages && switchOf(messagesSettingKey)}
+            {getsRequests && switchOf(trainerMessageEnabledSettingKey)}
+          </FormSection>
         );
       }}
     </SettingsPage>

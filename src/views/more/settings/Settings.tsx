@@ -1,7 +1,9 @@
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { useState } from 'react';
 
-import { ListItem } from '@/components/lists/ListItem';
+import { FormRow } from '@/components/forms/FormRow';
+import { FormItem, FormSection } from '@/components/forms/FormSection';
+import { SwitchRow } from '@/components/forms/SwitchRow';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
@@ -14,9 +16,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { OwnAvailabilities } from '../availability/ownAvailabilities';
 import { StaffAvailabilityItem } from '../availability/StaffAvailabilityItem';
-import { Card } from '../Card';
 import { SettingsPage, type SettingsPageProps } from './SettingsPage';
-import { SwitchRow } from '../SwitchRow';
 import type { Settings as UserSettings } from './UserSettings';
 
 export interface SettingsProps {
@@ -31,22 +31,22 @@ export function Settings({ page, onChangeRPE, onChangeCalendar }: SettingsProps)
     <SettingsPage title={t(texts.settings)} record={page}>
       {({ values, isAllowed, ...availabilities }) => (
         <>
-          <Card title={t(texts.training)}>
+          <FormSection title={t(texts.training)}>
             <SwitchRow
               label={t(texts.askForRpe)}
               value={values[settingKeys.requestRPE] === true}
               onChange={onChangeRPE}
             />
-          </Card>
+          </FormSection>
           {hasPlanner && (
             <>
-              <Card title={t(texts.calendar)}>
+              <FormSection title={t(texts.calendar)}>
                 <SwitchRow
                   label={t(settingKeys.displayNativeCalendarEventsKey)}
                   value={isAllowed && values[settingKeys.displayNativeCalendarEventsKey] === true}
                   onChange={onChangeCalendar}
                 />
-              </Card>
+              </FormSection>
               <Availabilities {...availabilities} />
             </>
           )}
@@ -61,29 +61,31 @@ function Availabilities({ rows, booksServices }: OwnAvailabilities) {
     RepositoryService.loggedStaffHasPermission(permissions.manageOwnAvailabilities),
   );
   return (
-    <Card title={t(texts.availability)}>
+    <FormSection title={t(texts.availability)}>
       {isOwnPlanner && (
-        <ListItem
-          text={t(texts.newAvailability)}
-          rightComponent={<CirclePlus size={24} color={Theme.text.primary} />}
-          showArrow={false}
-          hideDivider
-          handler={() => NavigationService.goToAddStaffAvailability()}
+        <FormRow
+          value={t(texts.newAvailability)}
+          mark={<CirclePlus size={24} color={Theme.text.primary} />}
+          arrow={false}
+          onPress={() => NavigationService.goToAddStaffAvailability()}
         />
       )}
       {isOwnPlanner && rows.length === 0 && (
-        <Typography color="textSecondary" style={{ padding: 16 }}>
-          {t(texts.noAvailability)}
-        </Typography>
+        <FormItem>
+          <Typography color="textSecondary" style={{ padding: 16 }}>
+            {t(texts.noAvailability)}
+          </Typography>
+        </FormItem>
       )}
       {rows.map((row) => (
-        <StaffAvailabilityItem
-          key={row.id}
-          {...row}
-          showsPlace={booksServices}
-          onPress={isOwnPlanner ? (id) => NavigationService.goToEditStaffAvailability(id) : undefined}
-        />
+        <FormItem key={row.id}>
+          <StaffAvailabilityItem
+            {...row}
+            showsPlace={booksServices}
+            onPress={isOwnPlanner ? (id) => NavigationService.goToEditStaffAvailability(id) : undefined}
+          />
+        </FormItem>
       ))}
-    </Card>
+    </FormSection>
   );
 }

@@ -35,5 +35,5 @@ export function SettingsPage<Data>({ title, record, children }: SettingsPageProp
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: 24, paddingHorizontal: 16, paddingBottom: LayoutMetrics.bottomAreaHeight },
+  content: { paddingTop: 24, paddingBottom: LayoutMetrics.bottomAreaHeight },
 });
