@@ -1,10 +1,11 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { color } from '../theme/color';
 import { Theme } from '../theme/Theme';
 import { severalLines, Typography } from '../theme/Typography';
+import { useMarkedRow } from './FormScroll';
 import { FormItem } from './FormSection';
 
 export interface FormRowProps {
@@ -33,7 +34,6 @@ export interface FormRowProps {
   hasControl?: boolean;
   /** Says that a tap leads somewhere. */
   arrow?: boolean;
-  onLayout?: (event: LayoutChangeEvent) => void;
   /** Takes the place of the value. */
   children?: ReactNode;
 }
@@ -54,15 +54,19 @@ export function FormRow({
   onPress,
   hasControl = false,
   arrow = !hasControl && !controls,
-  onLayout,
   children,
 }: FormRowProps) {
+  const row = useMarkedRow(!!error);
   const isMissing = !value && !!placeholder;
   const content = (
     <>
       {picture !== undefined && <View style={styles.picture}>{picture}</View>}
       <View style={styles.texts}>
-        {!!label && <FormLabel text={label} invalid={!!error} />}
+        {!!label && (
+          <Typography variant="caption" color="textSecondary" style={!!error && styles.invalid}>
+            {label}
+          </Typography>
+        )}
         {children ??
           ((!!value || isMissing) && (
             <Typography
@@ -91,7 +95,7 @@ export function FormRow({
 
   return (
     <FormItem>
-      <View onLayout={onLayout} style={styles.row}>
+      <View ref={row} style={styles.row}>
         {before}
         {onPress ? (
           <Pressable
@@ -112,14 +116,6 @@ export function FormRow({
         {!!controls && <View style={styles.controls}>{controls}</View>}
       </View>
     </FormItem>
-  );
-}
-
-export function FormLabel({ text, invalid = false }: { text: string; invalid?: boolean }) {
-  return (
-    <Typography variant="caption" color="textSecondary" style={invalid && styles.invalid}>
-      {text}
-    </Typography>
   );
 }
 

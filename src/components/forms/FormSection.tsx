@@ -11,8 +11,12 @@ export interface FormSectionProps {
   children: ReactNode;
 }
 
-/** Rows that belong together, on a card under their title. Whatever isn't a row of `components/forms` lies in a `FormItem`. */
+/**
+ * Rows that belong together, on a card under their title. Whatever isn't a row of this folder lies in a `FormItem`.
+ * Without any there is no card.
+ */
 export function FormSection({ title, children }: FormSectionProps) {
+  if (!Children.toArray(children).length) return null;
   return (
     <View style={styles.section}>
       {!!title && (

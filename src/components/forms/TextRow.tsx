@@ -10,7 +10,7 @@ import { FormRow, type FormRowProps } from './FormRow';
 
 export interface TextRowProps
   extends
-    Pick<FormRowProps, 'label' | 'error' | 'controls' | 'onLayout'>,
+    Pick<FormRowProps, 'label' | 'error' | 'controls'>,
     Pick<TextInputProps, 'keyboardType' | 'maxLength' | 'autoCorrect' | 'autoCapitalize'> {
   value: string;
   /** Stands in the empty field. */
@@ -38,7 +38,6 @@ export function TextRow({
   readOnly = false,
   error,
   controls,
-  onLayout,
   onChange,
   onBlur,
   ...inputProps
@@ -46,14 +45,15 @@ export function TextRow({
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
   const { maxLength } = inputProps;
+  // It stands in the field already
+  const isLabelSaid = !value && placeholder === label;
 
   return (
     <FormRow
-      label={label}
+      label={isLabelSaid ? undefined : label}
       error={error}
       controls={controls}
       hasControl
-      onLayout={onLayout}
       onPress={readOnly ? undefined : () => input.current?.focus()}
     >
       <View style={[LayoutStyles.inline, styles.line]}>
@@ -76,7 +76,7 @@ export function TextRow({
             blurOnSubmit={!severalParagraphs}
             returnKeyType={severalParagraphs ? 'default' : 'done'}
             placeholder={placeholder}
-            placeholderTextColor={color(Theme.text.primary, 0.35)}
+            placeholderTextColor={error ? Theme.error.main : color(Theme.text.primary, 0.35)}
             selectionColor={Theme.primary.main}
             value={value}
             onChangeText={onChange}

@@ -1,3 +1,6 @@
+import { ChoiceRow } from '@/components/forms/ChoiceRow';
+import { FormSection } from '@/components/forms/FormSection';
+import { SwitchRow } from '@/components/forms/SwitchRow';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
 import {
@@ -9,9 +12,7 @@ import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { ChoiceItem } from './ChoiceItem';
-import type { LoadedContactData, PrivacyPolicyItem } from './loadContactData';
-import { SwitchSection } from './SwitchSection';
+import type { LoadedContactData, PrivacyPolicyItem, Switches } from './loadContactData';
 import type { ContactForm } from './useContactForm';
 
 function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
@@ -24,6 +25,26 @@ function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
   return parts.filter(Boolean).join(' ');
 }
 
+interface SwitchRowsProps {
+  /** Those to show, in their order. */
+  items: { key: string; name: string; note?: string }[];
+  values: Switches;
+  readOnly: boolean;
+  onChange: (values: Switches) => void;
+}
+
+const SwitchRows = ({ items, values, readOnly, onChange }: SwitchRowsProps) =>
+  items.map(({ key, name, note }) => (
+    <SwitchRow
+      key={key}
+      label={name}
+      note={note}
+      value={values[key]}
+      readOnly={readOnly}
+      onChange={(isOn) => onChange({ ...values, [key]: isOn })}
+    />
+  ));
+
 /** The key of a notification is that of its text, too. */
 const named = <Key extends TextKey>(keys: Record<string, Key>) =>
   Object.values(keys).map((key) => ({ key, name: t(key) }));
@@ -34,17 +55,8 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
   return (
     <>
       {PermissionsUtils.userCanViewContactPrivacySettings() && (
-        <SwitchSection
-          title={t(texts.privacy)}
-          items={data.policies
-            .filter(({ isDefault }) => !isDefault)
-            .map((policy) => ({ ...policy, note: describeUpdate(policy) }))}
-          values={fields.privacyPolicies}
-          editMode={editMode}
-          onChange={(privacyPolicies) => change({ privacyPolicies })}
-        >
-          <ChoiceItem
-            alwaysShown
+        <FormSection title={t(texts.privacy)}>
+          <ChoiceRow
             variant="buttons"
             label={t(texts.profilePreferences)}
             options={Object.values(privacySettings).map((value) => ({
@@ -52,27 +64,37 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
               label: t(`profileprivacy_${value}`),
             }))}
             value={fields.profilePrivacy}
-            editMode={editMode}
+            readOnly={!editMode}
             onChange={(profilePrivacy) => change({ profilePrivacy })}
           />
-        </SwitchSection>
+          <SwitchRows
+            items={data.policies
+              .filter(({ isDefault }) => !isDefault)
+              .map((policy) => ({ ...policy, note: describeUpdate(policy) }))}
+            values={fields.privacyPolicies}
+            readOnly={!editMode}
+            onChange={(privacyPolicies) => change({ privacyPolicies })}
+          />
+        </FormSection>
       )}
       {!RepositoryService.isFacilityUsingOrvantaApp() && (
-        <SwitchSection
-          title={t(texts.pushNotifications)}
-          items={named(profilePushNotificationSettingKeys)}
-          values={fields.notificationSettingsPush}
-          editMode={editMode}
-          onChange={(notificationSettingsPush) => change({ notificationSettingsPush })}
-        />
+        <FormSection title={t(texts.pushNotifications)}>
+          <SwitchRows
+            items={named(profilePushNotificationSettingKeys)}
+            values={fields.notificationSettingsPush}
+            readOnly={!editMode}
+            onChange={(notificationSettingsPush) => change({ notificationSettingsPush })}
+          />
+        </FormSection>
       )}
-      <SwitchSection
-        title={t(texts.emailNotifications)}
-        items={named(profileEmailNotificationSettingKeys)}
-        values={fields.notificationSettingsEmail}
-        editMode={editMode}
-        onChange={(notificationSettingsEmail) => change({ notificationSettingsEmail })}
-      />
+      <FormSection title={t(texts.emailNotifications)}>
+        <SwitchRows
+          items={named(profileEmailNotificationSettingKeys)}
+          values={fields.notificationSettingsEmail}
+          readOnly={!editMode}
+          onChange={(notificationSettingsEmail) => change({ notificationSettingsEmail })}
+        />
+      </FormSection>
     </>
   );
 }

@@ -1,16 +1,14 @@
 import EditIcon from 'lucide-react-native/icons/pencil';
 import Check from 'lucide-react-native/icons/check';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
+import { FormScroll } from '@/components/forms/FormScroll';
 import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -39,15 +37,6 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
     ? { id: 'save', Icon: Check, accessibilityLabel: t(texts.save), handler: () => void form.save() }
     : { id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.edit), handler: form.edit };
 
-  const scroll = useRef<ScrollView>(null);
-  const phoneTop = useRef(0);
-  const lacksPrefix = form.invalidFields.includes('mobilePhoneNumberPrefixId');
-  const showPhone = () => scroll.current?.scrollTo({ y: phoneTop.current, animated: true });
-  // With every change, until a prefix is chosen
-  useEffect(() => {
-    if (lacksPrefix) showPhone();
-  });
-
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header
@@ -61,29 +50,17 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
           <CircularLoader />
         </View>
       ) : (
-        <ScrollView
-          ref={scroll}
-          {...keyboardAwareProps}
+        <FormScroll
+          // With every change, until a prefix is chosen
+          shownErrors={form.invalidFields.includes('mobilePhoneNumberPrefixId') && form.fields}
           refreshControl={
             editMode ? undefined : <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />
           }
-          contentContainerStyle={styles.content}
         >
-          <PersonalDataRows
-            data={data}
-            form={form}
-            onPhoneLayout={(top) => {
-              phoneTop.current = top;
-              if (lacksPrefix) showPhone();
-            }}
-          />
+          <PersonalDataRows data={data} form={form} />
           <ConsentSections data={data} form={form} />
-        </ScrollView>
+        </FormScroll>
       )}
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { paddingBottom: 32 + SafeAreaMetrics.safeAreaBottomHeight },
-});

@@ -5,22 +5,26 @@ import Venus from 'lucide-react-native/icons/venus';
 import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
+import { ChoiceRow } from '@/components/forms/ChoiceRow';
+import { DateRow } from '@/components/forms/DateRow';
+import { FormRow } from '@/components/forms/FormRow';
+import { FormSection } from '@/components/forms/FormSection';
+import { TextRow, type TextRowProps } from '@/components/forms/TextRow';
+import type { SelectableValue } from '@/components/inputs/SelectableValue';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { Typography } from '@/components/theme/Typography';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
+import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { ContactUtils } from '@/services/domain/ContactUtils';
 import { genderTypes } from '@/services/domain/contacts';
-import { t } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { readApiDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
 
-import { ChoiceItem } from './ChoiceItem';
-import { DateItem } from './DateItem';
-import { DataValue, EditDataItem } from './EditDataItem';
 import type { ContactDataRecord, LoadedContactData } from './loadContactData';
 import { PhonePrefixField } from './PhonePrefixField';
-import { TextItem, type TextItemProps } from './TextItem';
 import type { ContactForm } from './useContactForm';
 
 const genderTypesIcons = { M: Mars, F: Venus, O: NonBinary };
@@ -28,42 +32,52 @@ const genderTypesIcons = { M: Mars, F: Venus, O: NonBinary };
 type TextField = {
   [Name in keyof ContactDataRecord]-?: ContactDataRecord[Name] extends string ? Name : never;
 }[keyof ContactDataRecord];
+type ChoiceField = 'country' | 'language' | 'timezone' | 'measurementSystem';
 
-interface PersonalDataRowsProps {
-  data: LoadedContactData;
-  form: ContactForm;
-  /** Where the row of the mobile number begins. */
-  onPhoneLayout: (top: number) => void;
-}
+const earliestBirth = new Date(1900, 0, 1);
 
-/** Who the contact is, and how to reach them. */
-export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRowsProps) {
+/** Who the contact is, and how to reach them. What is empty and can't be changed is left out. */
+export function PersonalDataRows({ data, form }: { data: LoadedContactData; form: ContactForm }) {
   const { fields, editMode, invalidFields, change } = form;
   const { firstName, lastName, email, mobilePhoneNumber, phoneNumber, mobilePhoneNumberPrefixId } = fields;
   const { countries = [], languages = [], timezones = [], measurementSystems = [] } = data.lists;
   const lacksPrefix = invalidFields.includes('mobilePhoneNumberPrefixId');
+  const birthDate = readApiDate(fields.birthDate, dateFormats.apiDate);
 
-  const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<TextItemProps>) => (
-    <TextItem
-      label={t(label)}
-      value={fields[name]}
-      editMode={editMode}
-      maxLength={maxLength}
-      invalid={invalidFields.includes(name)}
-      onChange={(typed) => change({ [name]: typed })}
-      {...props}
-    />
-  );
-  const call = (number: string | undefined) => (
-    <IconButton
-      round
-      size="2xs"
-      color="transparent"
-      Icon={Phone}
-      accessibilityLabel={t(texts.call)}
-      onPress={() => void DeviceUtils.callNumber(number ?? '')}
-    />
-  );
+  const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<TextRowProps>) =>
+    (editMode || !!fields[name]) && (
+      <TextRow
+        label={t(label)}
+        value={fields[name]}
+        readOnly={!editMode}
+        maxLength={maxLength}
+        error={invalidFields.includes(name)}
+        onChange={(typed) => change({ [name]: typed })}
+        {...props}
+      />
+    );
+  const choice = (name: ChoiceField, label: TextKey, options: SelectableValue<string>[], areFew = false) =>
+    (editMode || options.some(({ value }) => value === fields[name])) && (
+      <ChoiceRow
+        variant={areFew ? 'buttons' : 'scrollable'}
+        label={t(label)}
+        options={options}
+        value={fields[name]}
+        readOnly={!editMode}
+        onChange={(value) => change({ [name]: value })}
+      />
+    );
+  const call = (number?: string) =>
+    !editMode && (
+      <IconButton
+        round
+        size="2xs"
+        color="transparent"
+        Icon={Phone}
+        accessibilityLabel={t(texts.call)}
+        onPress={() => void DeviceUtils.callNumber(number ?? '')}
+      />
+    );
 
   return (
     <>
@@ -73,108 +87,112 @@ export function PersonalDataRows({ data, form, onPhoneLayout }: PersonalDataRows
           pictureUrl={data.pictureUrl}
           placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
         />
-        {!editMode && (
-          <Typography variant="titleblacks" role="heading" numberOfLines={3} style={styles.name}>
+        {!editMode && !!firstName && !!lastName && (
+          <Typography variant="titleblacks" style={styles.name}>
             {TextUtils.getUserDisplayName(lastName, firstName, email)}
           </Typography>
         )}
       </View>
-      {text('notes', texts.notes, 1500, {
-        label: undefined,
-        placeholder: t(texts.notes),
-        severalParagraphs: true,
-        autoCorrect: true,
-      })}
-      {editMode && text('firstName', texts.firstName, 50)}
-      {editMode && text('lastName', texts.surname, 50)}
-      {text('nickName', texts.nickname, 50)}
-      <DateItem
-        label={t(texts.dateOfBirth)}
-        value={fields.birthDate}
-        editMode={editMode}
-        onChange={(birthDate) => change({ birthDate })}
-      />
-      <ChoiceItem
-        alwaysShown
-        variant="buttons"
-        label={t(texts.gender)}
-        options={Object.values(genderTypes).map((value) => ({
-          value,
-          label: t(`gender_${value}`),
-          svgIcon: genderTypesIcons[value],
-        }))}
-        value={fields.gender}
-        editMode={editMode}
-        onChange={(gender) => change({ gender })}
-      />
-      {!editMode && (
-        <EditDataItem label={TextUtils.capitalize(t(texts.account))}>
-          <DataValue text={data.accountUsername || t(texts.inactive)} />
-        </EditDataItem>
-      )}
-      {text('email', texts.email, 100, { keyboardType: 'email-address', autoCapitalize: 'none' })}
-      {text('mobilePhoneNumber', texts.mobilePhoneNumber, 50, {
-        keyboardType: 'phone-pad',
-        invalid: lacksPrefix,
-        invalidOnlyLabel: true,
-        onLayout: ({ nativeEvent }) => onPhoneLayout(nativeEvent.layout.y),
-        StartComponent: (
-          <PhonePrefixField
-            accessibilityLabel={t(texts.mobilePhoneNumber)}
-            prefixCountryId={mobilePhoneNumberPrefixId}
-            prefixes={data.phonePrefixes}
+      <FormSection>
+        {text('notes', texts.notes, 1500, {
+          label: undefined,
+          placeholder: t(texts.notes),
+          severalParagraphs: true,
+          autoCorrect: true,
+        })}
+      </FormSection>
+      <FormSection>
+        {editMode && text('firstName', texts.firstName, 50)}
+        {editMode && text('lastName', texts.surname, 50)}
+        {text('nickName', texts.nickname, 50)}
+        {(editMode || !!birthDate) && (
+          <DateRow
+            spinner
+            label={t(texts.dateOfBirth)}
+            value={DateUtils.getDateForDatePicker(birthDate)}
+            minimumDate={earliestBirth}
+            maximumDate={new Date()}
             readOnly={!editMode}
-            error={lacksPrefix}
-            onChange={(countryId) => change({ mobilePhoneNumberPrefixId: countryId })}
+            onChange={(day) => change({ birthDate: I18nService.formatDate(day, dateFormats.apiDate) })}
           />
-        ),
-        action: call(
-          ContactUtils.stringifyContactPhoneNumber(
-            mobilePhoneNumber,
-            mobilePhoneNumberPrefixId,
-            data.phonePrefixes,
+        )}
+        <ChoiceRow
+          variant="buttons"
+          label={t(texts.gender)}
+          options={Object.values(genderTypes).map((value) => ({
+            value,
+            label: t(`gender_${value}`),
+            svgIcon: genderTypesIcons[value],
+          }))}
+          value={fields.gender}
+          readOnly={!editMode}
+          onChange={(gender) => change({ gender })}
+        />
+        {!editMode && (
+          <FormRow
+            label={TextUtils.capitalize(t(texts.account))}
+            value={data.accountUsername || t(texts.inactive)}
+          />
+        )}
+      </FormSection>
+      <FormSection>
+        {text('email', texts.email, 100, { keyboardType: 'email-address', autoCapitalize: 'none' })}
+        {text('mobilePhoneNumber', texts.mobilePhoneNumber, 50, {
+          keyboardType: 'phone-pad',
+          error: lacksPrefix,
+          prefix: (
+            <PhonePrefixField
+              accessibilityLabel={t(texts.mobilePhoneNumber)}
+              prefixCountryId={mobilePhoneNumberPrefixId}
+              prefixes={data.phonePrefixes}
+              readOnly={!editMode}
+              error={lacksPrefix}
+              onChange={(countryId) => change({ mobilePhoneNumberPrefixId: countryId })}
+            />
           ),
-        ),
-      })}
-      {text('phoneNumber', texts.phoneNumber, 50, { keyboardType: 'phone-pad', action: call(phoneNumber) })}
-      {text('address1', texts.address1, 200)}
-      {text('address2', texts.address2, 200)}
-      {text('postcode', texts.postcode, 10)}
-      {text('city', texts.city, 100)}
-      {text('stateProvince', texts.county, 100)}
-      <ChoiceItem
-        variant="scrollable"
-        label={t(texts.country)}
-        options={countries.map(({ countryId, name }) => ({ value: countryId, label: name }))}
-        value={fields.country}
-        editMode={editMode}
-        onChange={(country) => change({ country })}
-      />
-      <ChoiceItem
-        variant="scrollable"
-        label={t(texts.language)}
-        options={languages.map(({ id, name }) => ({ value: id, label: name }))}
-        value={fields.language}
-        editMode={editMode}
-        onChange={(language) => change({ language })}
-      />
-      <ChoiceItem
-        variant="scrollable"
-        label={t(texts.timeZone)}
-        options={timezones.map(({ timeZoneId, name }) => ({ value: timeZoneId, label: name }))}
-        value={fields.timezone}
-        editMode={editMode}
-        onChange={(timezone) => change({ timezone })}
-      />
-      <ChoiceItem
-        hideSeparator
-        variant="buttons"
-        label={t(texts.measurementSystem)}
-        options={measurementSystems.map(({ measurement, name }) => ({ value: measurement, label: name }))}
-        value={fields.measurementSystem}
-        editMode={editMode}
-        onChange={(measurementSystem) => change({ measurementSystem })}
-      />
+          controls: call(
+            ContactUtils.stringifyContactPhoneNumber(
+              mobilePhoneNumber,
+              mobilePhoneNumberPrefixId,
+              data.phonePrefixes,
+            ),
+          ),
+        })}
+        {text('phoneNumber', texts.phoneNumber, 50, {
+          keyboardType: 'phone-pad',
+          controls: call(phoneNumber),
+        })}
+      </FormSection>
+      <FormSection>
+        {text('address1', texts.address1, 200)}
+        {text('address2', texts.address2, 200)}
+        {text('postcode', texts.postcode, 10)}
+        {text('city', texts.city, 100)}
+        {text('stateProvince', texts.county, 100)}
+        {choice(
+          'country',
+          texts.country,
+          countries.map(({ countryId, name }) => ({ value: countryId, label: name })),
+        )}
+      </FormSection>
+      <FormSection>
+        {choice(
+          'language',
+          texts.language,
+          languages.map(({ id, name }) => ({ value: id, label: name })),
+        )}
+        {choice(
+          'timezone',
+          texts.timeZone,
+          timezones.map(({ timeZoneId, name }) => ({ value: timeZoneId, label: name })),
+        )}
+        {choice(
+          'measurementSystem',
+          texts.measurementSystem,
+          measurementSystems.map(({ measurement, name }) => ({ value: measurement, label: name })),
+          true,
+        )}
+      </FormSection>
     </>
   );
 }
