@@ -55,6 +55,8 @@ interface Events {
   };
   userWorkoutSessionDeleted: { workoutSessionId: string };
   userPhysicalActivityPerformed: WorkoutNotification;
+  /** The live connection was away for a while: members may have performed exercises of which nobody was told. */
+  performancesMissed: undefined;
   /** Without a position the whole session is meant; `start` is off once the workloads are saved. */
   userWorkoutSessionUpdatingWorkloads: { idCr: IdCr; position?: number; start: boolean };
   userAuthenticatedInFacility: null;
@@ -193,6 +195,8 @@ export const EventAggregatorService = {
   subscribeUserWorkoutSessionDeleted: subscriber('userWorkoutSessionDeleted'),
   publishUserPhysicalActivityPerformed: publisher('userPhysicalActivityPerformed'),
   subscribeUserPhysicalActivityPerformed: subscriber('userPhysicalActivityPerformed'),
+  publishPerformancesMissed: () => publish('performancesMissed', undefined),
+  subscribePerformancesMissed: subscriber('performancesMissed'),
   publishUserWorkoutSessionUpdatingWorkloads: publisher('userWorkoutSessionUpdatingWorkloads'),
   subscribeUserWorkoutSessionUpdatingWorkloads: subscriber('userWorkoutSessionUpdatingWorkloads'),
   publishUserAuthenticatedInFacility: () => publish('userAuthenticatedInFacility', null),

@@ -95,9 +95,11 @@ test('the running workout is the one that is shown, by its own id too', async ()
     showAvailablePhysicalActivities: false,
   });
 
-  const none = { error: 'An error occurred. Please try again.' };
-  expect(await TrainingUtils.fetchUserWorkoutSession(await findUserId('Marcus O’Neill'))).toEqual(none);
-  expect(await TrainingUtils.fetchUserWorkoutSession(undefined)).toEqual(none);
+  const userId = await findUserId('Marcus O’Neill');
+  expect(await TrainingUtils.fetchUserWorkoutSession(userId)).toEqual({});
+  network.refuse('GetUserWorkoutSession');
+  const unknown = { error: 'An error occurred. Please try again.' };
+  expect(await TrainingUtils.fetchUserWorkoutSession(userId)).toEqual(unknown);
 });
 
 test('a free workout becomes a session of the programme, with what was done in it', async () => {

@@ -18,7 +18,7 @@ import * as workloadsPreview from '@/services/training/workloadsPreview';
 import * as workloadTotals from '@/services/training/workloadTotals';
 import * as workoutItems from '@/services/training/workoutItems';
 
-import { fetchUserWorkoutSession } from './fetchUserWorkoutSession';
+import { fetchUserWorkoutSession } from './askForWorkout';
 import { getWorkoutItem } from './getWorkoutItem';
 import * as performedWorkouts from './performedWorkouts';
 

@@ -28,4 +28,6 @@ export interface AddedExercise {
   userId: string;
   /** The exercise in the library. */
   adding: string;
+  /** 1 to 3. */
+  expertiseLevel?: number;
 }

@@ -1,37 +1,45 @@
-import type { PlannedSessionId } from '@/services/domain/training';
-import type { WorkoutSession } from '@/services/domain/workouts';
+import { useEffect } from 'react';
 
+import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
+import { useStore } from '@/services/Store';
+
+import { followLiveTraining } from './followWorkout';
+import type { WorkoutView } from './OpenWorkout';
+import { followWorkout, openWorkout } from './openWorkouts';
 import type { PlannedWorkout, RunningWorkout, Workout } from './Workout';
 
-/** A workout as every screen that shows it sees it. */
-export interface WorkoutView {
-  /** With every change made on this phone. None until it has been loaded; stays when a later load fails. */
-  session?: WorkoutSession;
-  /** Why there is nothing to show, in words for the user. */
-  failure?: string;
-  isLoading: boolean;
-  /** The ids of the items with changes that the platform lacks. */
-  unsavedItems: string[];
-  isSaving: boolean;
-  isMarking: boolean;
-  /** A connected machine has reported the exercise at this position, whose results are on their way. */
-  reportedPosition?: number;
-  /** It runs no more: closed, here or elsewhere, or another one was started in its place. */
-  hasEnded: boolean;
+export type { WorkoutView } from './OpenWorkout';
+
+/** Follows a workout, and keeps it up to date while it is on screen. */
+export function useWorkout(workout: Workout): WorkoutView {
+  const record = openWorkout(workout);
+  const view = useStore(record);
+  useEffect(() => followWorkout(record.workout), [record]);
+
+  const isRunning = 'running' in workout && !!view.session && !view.hasEnded;
+  useEffect(() => (isRunning ? followLiveTraining() : undefined), [isRunning]);
+  return view;
 }
 
-/** Follows a workout, and loads it where no screen has done so yet. */
-export function useWorkout(_workout: Workout): WorkoutView {
-  throw new Error('Not built yet');
+export interface WorkoutOfMember extends WorkoutView {
+  /** Which one is shown now. */
+  workout: PlannedWorkout | RunningWorkout;
+  /** The user is told when it fails. */
+  reload: () => Promise<void>;
 }
 
 /**
- * For the page of a member's workout: a session of the programme, or the running one if it is that, before, during and
- * after its run. Without a planned id it is the running one.
+ * For the page of a member's workout, before, during and after its run: the running one, or the session that is planned
+ * while that does not run. `planned` is what was opened, unless it is known to run.
  */
-export function useWorkoutOfMember(
-  _userId: string,
-  _planned?: PlannedSessionId,
-): WorkoutView & { workout: PlannedWorkout | RunningWorkout; reload: () => Promise<void> } {
-  throw new Error('Not built yet');
+export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): WorkoutOfMember {
+  const running = useWorkout({ userId, running: true });
+  const { session, hasEnded } = running;
+  const id = planned ?? (session?.type === WorkoutSessionType.Free ? undefined : session?.id);
+  const isShown = !id || (session?.id === id && !hasEnded);
+  const workout = isShown ? { userId, running: true as const } : { userId, planned: id };
+  const view = useWorkout(workout);
+  // Only the running one knows what has been done
+  const shown = view.session?.inProgress && !isShown ? running : view;
+  return { ...shown, workout, reload: openWorkout(workout).reload };
 }

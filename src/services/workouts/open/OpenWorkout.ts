@@ -1,0 +1,107 @@
+import type { WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { LoadSequence } from '@/services/lists/LoadSequence';
+import { explainFailure, showFailure } from '@/services/notices';
+import { Store } from '@/services/Store';
+import { getChangedItems } from '@/services/training/session/isSamePrescription';
+import { reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
+
+import type { Workout } from './Workout';
+
+/** A workout as every screen that shows it sees it. */
+export interface WorkoutView {
+  /** With every change made on this phone. None until it has been loaded; stays when a later load fails. */
+  session?: WorkoutSession;
+  /** The same without what the platform has not taken yet. */
+  platform?: WorkoutSession;
+  /** The ids of the items that are prescribed differently in the two. */
+  unsavedItems: string[];
+  /** Why there is nothing to show, in words for the user. */
+  failure?: string;
+  isLoading: boolean;
+  /** The last load failed: the platform may know more. */
+  isOutdated: boolean;
+  isSaving: boolean;
+  isMarking: boolean;
+  /** A connected machine has reported the exercise at this position, whose results are on their way. */
+  reportedPosition?: number;
+  /** It runs no more: closed, here or elsewhere, or another one was started in its place. */
+  hasEnded: boolean;
+}
+
+const unknown: WorkoutView = {
+  unsavedItems: [],
+  isLoading: false,
+  isOutdated: false,
+  isSaving: false,
+  isMarking: false,
+  hasEnded: false,
+};
+
+/** A workout that is open, whichever screens show it. What can be done with it lies around it, a function an operation. */
+export class OpenWorkout extends Store<WorkoutView> {
+  private readonly loads = new LoadSequence();
+  private latestLoad = Promise.resolve();
+
+  constructor(
+    readonly workout: Workout,
+    private readonly ask: () => Promise<WorkoutSession | undefined>,
+    private readonly take: (record: OpenWorkout, answer: WorkoutSession | undefined) => void,
+  ) {
+    super(unknown);
+  }
+
+  /** Another session in the place of what was shown, if anything was. */
+  begin(session: WorkoutSession): void {
+    this.patch({ ...unknown, failure: undefined, session, platform: session });
+  }
+
+  show(fields: Partial<WorkoutView>): void {
+    this.patch(fields);
+  }
+
+  /** The one way to change what is shown. */
+  dispatch(event: SessionEvent): void {
+    const { session, platform } = this.getCurrent();
+    if (!session || !platform) return;
+    const next = reduceSession({ platform, shown: session }, event);
+    const unsavedItems = getChangedItems(next.platform.workoutItems, next.shown.workoutItems);
+    this.patch({ session: next.shown, platform: next.platform, unsavedItems });
+    if (next.shown !== session)
+      EventAggregatorService.publishUserWorkoutSessionUpdated(this.workout.userId, next.shown);
+  }
+
+  /**
+   * Only the latest load counts: an answer that was asked for earlier may know less. Whoever waits for that one waits for
+   * the latest. Rejects when the workout can't be had.
+   */
+  readonly load = (): Promise<void> => (this.latestLoad = this.loadNow());
+
+  /** The platform has taken a change: an answer that is on its way may not know of it. */
+  outdate(): void {
+    if (this.getCurrent().isLoading) void this.load().catch(() => {});
+  }
+
+  /** For a screen: the user is told of a failure, in the place of the workout or, if there is one, by a notice. */
+  readonly reload = (): Promise<void> =>
+    this.load().catch((error) => {
+      if (this.getCurrent().session) showFailure(error);
+    });
+
+  private async loadNow(): Promise<void> {
+    const isLatest = this.loads.start();
+    this.patch({ isLoading: true });
+    try {
+      const answer = await this.ask();
+      if (isLatest()) this.take(this, answer);
+      if (isLatest()) this.patch({ isLoading: false, isOutdated: false });
+    } catch (error) {
+      if (isLatest()) {
+        const failure = this.getCurrent().session ? undefined : explainFailure(error);
+        this.patch({ isLoading: false, isOutdated: true, failure });
+        throw error;
+      }
+    }
+    if (!isLatest()) await this.latestLoad;
+  }
+}

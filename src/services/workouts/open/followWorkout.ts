@@ -1,0 +1,81 @@
+import { AppState } from 'react-native';
+
+import type { IdCr } from '@/services/domain/training';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { isConnectionLost } from '@/services/PlatformError';
+import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
+
+import type { OpenWorkout } from './OpenWorkout';
+import { whileUsed } from './whileUsed';
+
+/** The live connection says by itself what was missed; where there is none, nobody waits for it longer than that. */
+const PATIENCE_MS = 2000;
+
+/** Loads a workout that a screen begins to show, and again whenever there may be news, until the last one has left. */
+export function keepUpToDate(record: OpenWorkout): () => void {
+  let stopAsking = () => {};
+  let patience: ReturnType<typeof setTimeout> | undefined;
+
+  /** Resolves after the first try. */
+  const refresh = async () => {
+    clearTimeout(patience);
+    stopAsking();
+    await new Promise<void>((resolve) => {
+      const ask = async () => {
+        try {
+          await record.load();
+        } catch (error) {
+          if (isConnectionLost(error)) throw error;
+        } finally {
+          resolve();
+        }
+      };
+      stopAsking = askUntilAnswered(ask);
+    });
+  };
+
+  void refresh();
+  if (!('running' in record.workout)) return () => stopAsking();
+
+  const stopFollowing = EventAggregatorService.follow({
+    performancesMissed: () => void refresh(),
+    userPhysicalActivityPerformed({ userId, idCr, position }) {
+      const { session, hasEnded } = record.getCurrent();
+      if (hasEnded || userId !== record.workout.userId || idCr !== session?.idCr) return;
+      void showWhileLoading(record, idCr, position, refresh);
+    },
+  });
+  let isAway = false;
+  const appChanges = AppState.addEventListener('change', (state) => {
+    if (state === 'active' && isAway) patience = setTimeout(() => void refresh(), PATIENCE_MS);
+    isAway = state !== 'active';
+  });
+  return () => {
+    clearTimeout(patience);
+    stopAsking();
+    stopFollowing();
+    appChanges.remove();
+  };
+}
+
+async function showWhileLoading(
+  record: OpenWorkout,
+  idCr: IdCr,
+  reportedPosition: number,
+  load: () => Promise<void>,
+) {
+  const publish = EventAggregatorService.publishUserWorkoutSessionUpdatingWorkloads;
+  const news = { idCr, position: reportedPosition };
+  record.show({ reportedPosition });
+  publish({ ...news, start: true });
+  await load();
+  record.show({ reportedPosition: undefined });
+  publish({ ...news, start: false });
+}
+
+/** There is one live connection, for whichever workouts are on screen. */
+export const followLiveTraining = whileUsed(() => {
+  void TrainingNotificationService.connect();
+  return () => void TrainingNotificationService.disconnect();
+});

@@ -1,0 +1,227 @@
+import { openPlatform } from '../../../../sandbox/openPlatform';
+
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
+import { findExercise, findPlace } from '@/services/training/session/exercises';
+
+import { changeExercise, dropChanges, replaceExercise, saveToTrainingProgram } from './changeWorkout';
+import { hasResultsAt } from './notes';
+import { openWorkout } from './openWorkouts';
+import { markAsDone, rateEffort, writeNotes } from './trackWorkout';
+import type { PlannedWorkout, RunningWorkout } from './Workout';
+
+const app = openPlatform();
+
+const loadProgramme = async (userId: string) =>
+  (await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false)).data!.trainingProgram!;
+
+/** The session of the programme with a group in it, planned and running. */
+async function openSession() {
+  const userId = await findUserId('Noor Haddad');
+  const { workoutSessions } = await loadProgramme(userId);
+  const { id } = workoutSessions.find(({ workoutItems }) => workoutItems.some(({ group }) => group))!;
+  const planned: PlannedWorkout = { userId, planned: id };
+  const running: RunningWorkout = { userId, running: true };
+  await openWorkout(planned).load();
+  return { userId, id, planned, running };
+}
+
+async function startSession() {
+  const opened = await openSession();
+  await RepositoryService.startUserWorkoutSession(opened.userId, opened.id);
+  await openWorkout(opened.running).load();
+  return opened;
+}
+
+const sessionOf = (workout: PlannedWorkout | RunningWorkout) => openWorkout(workout).getCurrent().session!;
+
+const singles = ({ workoutItems }: WorkoutSession) =>
+  workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]);
+
+/** The first value of the first set, or round. */
+const valueAt = (session: WorkoutSession, position: number) => {
+  const { rounds, steps, properties } = findExercise(session, position)!.prescribed!;
+  return (rounds ?? steps)[0]?.properties[0].displayValue ?? properties[0].displayValue;
+};
+
+const type =
+  (displayValue: number) =>
+  (exercise: PhysicalActivity): PhysicalActivity => {
+    const change = <Part extends { properties: { displayValue?: string | number }[] }>(part: Part) => ({
+      ...part,
+      properties: part.properties.map((property, index) =>
+        index ? property : { ...property, displayValue },
+      ),
+    });
+    const prescribed = exercise.prescribed!;
+    return {
+      ...exercise,
+      prescribed: {
+        ...(prescribed.steps.length ? prescribed : change(prescribed)),
+        steps: prescribed.steps.map(change),
+        rounds: prescribed.rounds?.map(change),
+      },
+    };
+  };
+
+test('an exercise and a group are saved together, or dropped one by one; typing goes on during a save', async () => {
+  const { planned, userId, id } = await openSession();
+  const record = openWorkout(planned);
+  const [{ position }] = singles(sessionOf(planned));
+  const group = sessionOf(planned).workoutItems.find((item) => item.group)!;
+  const inGroup = group.physicalActivities[0].position;
+  const before = valueAt(sessionOf(planned), position);
+
+  changeExercise(planned, position, type(7));
+  changeExercise(planned, inGroup, type(3));
+  dropChanges(planned, [group.id]);
+  expect(record.getCurrent().unsavedItems).toEqual([String(position)]);
+
+  changeExercise(planned, inGroup, type(4));
+  const saving = saveToTrainingProgram(planned);
+  changeExercise(planned, position, type(before as number));
+  expect(await saving).toBe(true);
+  const saved = (await loadProgramme(userId)).workoutSessions.find((session) => session.id === id)!;
+  expect([valueAt(saved, position), valueAt(saved, inGroup)]).toEqual([7, 4]);
+  expect(valueAt(sessionOf(planned), position)).toBe(before);
+  expect(record.getCurrent().unsavedItems).toEqual([String(position)]);
+
+  dropChanges(planned);
+  expect(valueAt(sessionOf(planned), position)).toBe(7);
+  expect(record.getCurrent().unsavedItems).toEqual([]);
+});
+
+test('a replacement that comes late takes nothing with it', async () => {
+  const { planned } = await openSession();
+  const strategiesOf = ({ prescribed }: PhysicalActivity) => prescribed!.availableStrategies;
+  const [first, second] = singles(sessionOf(planned)).sort(
+    (a, b) => strategiesOf(b).length - strategiesOf(a).length,
+  );
+  const [strategy] = strategiesOf(first).slice(-1);
+  const release = app.network.hold('GetReplacingPhysicalActivity');
+  const replacing = replaceExercise(planned, first.position, { newStrategy: strategy.strategy });
+  changeExercise(planned, second.position, type(9));
+  release();
+  expect(await replacing).toBe(true);
+  expect(findExercise(sessionOf(planned), first.position)?.prescribed?.strategy).toBe(strategy.strategy);
+  expect(valueAt(sessionOf(planned), second.position)).toBe(9);
+});
+
+test('marked without a connection, then again with one: one result, and notes follow it', async () => {
+  const { running, userId } = await startSession();
+  const { position } = singles(sessionOf(running))[0];
+  await writeNotes(running, position, 'Slowly');
+  changeExercise(running, position, type(5));
+
+  app.network.lose('markphysicalactivityasdone');
+  app.network.lose('GetUserWorkoutSession');
+  expect(await markAsDone(running, [position])).toBeUndefined();
+  expect(app.notices()).toEqual(['An error occurred. Please try again.']);
+  const marked = await markAsDone(running, [position]);
+  expect(hasResultsAt(marked!, position)).toBe(true);
+  expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1);
+
+  expect(await rateEffort(running, [position], 8)).toBe(true);
+  const { data } = await RepositoryService.getUserWorkoutSessionMapped(userId, true);
+  expect(findExercise(data!, position)).toMatchObject({ notes: 'Slowly', performed: { RPE: 8 } });
+});
+
+test('a refused note stays on screen and can be saved again', async () => {
+  const { running } = await startSession();
+  const { position } = singles(sessionOf(running))[0];
+  await markAsDone(running, [position]);
+  const accept = app.network.refuse('updatePerformedPhysicalActivityNotes');
+  expect(await writeNotes(running, position, 'Left knee')).toBe(false);
+  expect(app.notices()).toHaveLength(1);
+  expect(findExercise(sessionOf(running), position)?.notes).toBe('Left knee');
+  accept();
+  expect(await writeNotes(running, position, 'Left knee')).toBe(true);
+});
+
+test('a round is marked, noted and edited at its own position, whatever a machine reports', async () => {
+  const { running, userId } = await startSession();
+  const group = sessionOf(running).workoutItems.find((item) => item.group)!;
+  const count = group.physicalActivities.length;
+  const [first, , ...others] = group.group!.physicalActivitiesPositions;
+  const inRound2 = group.group!.physicalActivitiesPositions[count];
+  changeExercise(running, inRound2, type(6));
+  await RepositoryService.markPhysicalActivityAsDone(userId, group.physicalActivities[0], first, 0);
+  await writeNotes(running, inRound2, 'Tired');
+  const marked = (await markAsDone(running, [inRound2]))!;
+  expect([first, inRound2, ...others].filter((position) => hasResultsAt(marked, position))).toEqual([
+    first,
+    inRound2,
+    inRound2,
+  ]);
+  const { item, index } = findPlace(marked, inRound2)!;
+  expect(item.physicalActivities[index]).toMatchObject({
+    position: first,
+    performed: { rounds: expect.arrayContaining([expect.objectContaining({ notes: 'Tired', done: true })]) },
+  });
+  expect(marked.workoutItems).toHaveLength(sessionOf(running).workoutItems.length);
+});
+
+test('an exercise is added once, behind what a machine has added meanwhile', async () => {
+  const userId = await findUserId('Marcus O’Neill');
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  const running: RunningWorkout = { userId, running: true };
+  const library = await RepositoryService.searchTrainingLibraryItems({
+    name: 'press',
+    type: 'physicalActivity',
+    from: 1,
+    to: 2,
+  });
+  const [one, other] = library.data!.items.map(({ id }) => ({ userId, adding: id }));
+  await openWorkout(one).load();
+  await openWorkout(other).load();
+  expect(await markAsDone(other, [1])).toBeDefined();
+
+  await writeNotes(one, 1, 'New');
+  const accept = app.network.refuse('markphysicalactivityasdone');
+  expect(await markAsDone(one, [1])).toBeUndefined();
+  accept();
+  app.network.lose('markphysicalactivityasdone');
+  expect(await markAsDone(one, [2])).toMatchObject({ workoutItems: [{ added: true }] });
+  expect(await rateEffort(one, [2], 3)).toBe(true);
+  await openWorkout(running).load();
+  expect(singles(sessionOf(running))).toMatchObject([
+    { id: other.adding, position: 1 },
+    { id: one.adding, position: 2, notes: 'New', performed: { RPE: 3 } },
+  ]);
+  const kept = await RepositoryService.getInProgressUserWorkoutItemsPrescribed(userId);
+  expect(kept?.items.map(({ position }) => position)).toEqual([1, 2]);
+});
+
+test('closed elsewhere: this phone says so, and what was written still arrives', async () => {
+  const { running, userId } = await startSession();
+  const closed = jest.fn();
+  EventAggregatorService.subscribeUserWorkoutSessionClosed(closed);
+  const { idCr } = sessionOf(running);
+  const { position } = singles(sessionOf(running))[0];
+  await writeNotes(running, position, 'Next time heavier');
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await openWorkout(running).load();
+  expect(openWorkout(running).getCurrent().hasEnded).toBe(true);
+  expect(app.notices()).toEqual(['The workout has been closed.']);
+  await Promise.resolve();
+  expect(closed).toHaveBeenCalledTimes(1);
+  expect(app.network.sentTo('updatePerformedPhysicalActivityNotes')).toMatchObject([
+    { idCr, position, notes: 'Next time heavier' },
+  ]);
+});
+
+test('nothing is written without the right, and nothing outlives the sign-out', async () => {
+  const { running, planned } = await startSession();
+  const { position } = singles(sessionOf(running))[0];
+  const right = jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(false);
+  changeExercise(planned, position, type(9));
+  expect(openWorkout(planned).getCurrent().unsavedItems).toEqual([]);
+  expect(await markAsDone(running, [position])).toBeUndefined();
+  expect(await writeNotes(running, position, 'x')).toBe(false);
+  expect(app.network.sentTo('markphysicalactivityasdone')).toEqual([]);
+  right.mockRestore();
+  await app.signIn();
+  expect(openWorkout(planned).getCurrent().session).toBeUndefined();
+});

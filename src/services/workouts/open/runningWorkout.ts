@@ -1,0 +1,51 @@
+import { texts } from '@/i18n/texts';
+import type { WorkoutSession } from '@/services/domain/workouts';
+import { WorkoutSessionType } from '@/services/domain/training';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { t } from '@/services/I18nService';
+import { showError, showInfo } from '@/services/notices';
+import { findExercise } from '@/services/training/session/exercises';
+import { getChangedNotes } from '@/services/training/session/notes';
+
+import type { OpenWorkout } from './OpenWorkout';
+import { sendNotes, sendNotesOn } from './notes';
+
+/** What the platform says of the running workout: it goes on, it has ended, or another one runs in its place. */
+export function takeRunningWorkout(record: OpenWorkout, running: WorkoutSession | undefined): void {
+  const { session, hasEnded } = record.getCurrent();
+  const goesOn = !!session && !hasEnded;
+  if (goesOn && running && running.idCr === session.idCr) {
+    record.dispatch({ type: 'loaded', session: running });
+    void sendNotes(record);
+    return;
+  }
+  if (goesOn) {
+    showInfo(t(texts.workoutClosed));
+    endRunningWorkout(record);
+  }
+  if (running) record.begin(running);
+  else record.show({ hasEnded: true, failure: session ? undefined : t(texts.workoutClosed) });
+  if (running && goesOn)
+    EventAggregatorService.publishUserWorkoutSessionStarted(record.workout.userId, running.id);
+}
+
+/** It was closed, here or elsewhere. What was written in it and not sent still belongs to it. */
+export function endRunningWorkout(record: OpenWorkout): void {
+  const { session, platform, hasEnded } = record.getCurrent();
+  if (!session || !platform || hasEnded) return;
+  record.show({ hasEnded: true });
+  const { userId } = record.workout;
+  const isFree = session.type === WorkoutSessionType.Free;
+  EventAggregatorService.publishUserWorkoutSessionClosed(userId, session.id, isFree);
+  void sendLastNotes(userId, session, platform);
+}
+
+async function sendLastNotes(userId: string, session: WorkoutSession, platform: WorkoutSession) {
+  const refused: string[] = [];
+  for (const note of getChangedNotes(platform, session)) {
+    await sendNotesOn(userId, session, note).catch(() => {
+      refused.push(findExercise(session, note.position)?.name ?? '');
+    });
+  }
+  if (refused.length) showError(t(texts.notesNotSaved, refused.join(', ')));
+}
