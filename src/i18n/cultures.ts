@@ -1,5 +1,6 @@
 import 'dayjs/locale/en-gb';
 
+import { mendDateNames } from './dateNames';
 import { enGB } from './en-GB';
 
 type Texts = Partial<Record<string, string>>;
@@ -136,5 +137,7 @@ export const cultures: Partial<Record<string, CultureResource>> = {
 export async function loadCulture(name: string): Promise<void> {
   const culture = cultures[name];
   if (!culture) throw new Error('There are no texts and dates for it.');
-  if (culture.load) culture.translation = await culture.load();
+  if (!culture.load) return;
+  culture.translation = await culture.load();
+  mendDateNames(culture.dateLocale);
 }

@@ -120,6 +120,22 @@ test('dates are read and written in local time', async () => {
   expect(I18nService.formatDateWithDayName(date)).toBe('2026年7月5日 日曜日');
 });
 
+test.each([
+  ['cs-CZ', 'leden 2027', '1. ledna 2027', 'pá'],
+  ['es-ES', 'enero de 2027', '1 de enero de 2027', 'vie.'],
+  ['ja-JP', '2027年1月', '2027年1月1日', '金'],
+  ['ko-KR', '2027년 1월', '2027년 1월 1일', '금'],
+  ['ro-RO', 'ianuarie 2027', '1 ianuarie 2027', 'vin'],
+  ['ru-RU', 'январь 2027 г.', '1 января 2027 г.', 'пт'],
+  ['zh-TW', '2027年1月', '2027年1月1日', '週五'],
+])('%s names months and days as its readers do', async (culture, month, day, weekday) => {
+  await speak(culture);
+  const date = new Date(2027, 0, 1);
+  expect(I18nService.formatMonth(date)).toBe(month);
+  expect(I18nService.formatDate(date, dateFormats.dateWithMonthName)).toBe(day);
+  expect(I18nService.formatDate(date, dateFormats.dayNameShort)).toBe(weekday);
+});
+
 test('days are counted on the calendar, also where clocks change', () => {
   // The night of 29 March has 23 hours in Europe.
   const before = new Date(2026, 2, 28, 12);

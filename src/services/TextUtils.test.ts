@@ -1,5 +1,6 @@
 import { deviceInfo } from '@/device/deviceInfo';
 
+import { I18nService } from './I18nService';
 import { TextUtils } from './TextUtils';
 
 test.each([
@@ -30,4 +31,18 @@ test.each([
 ])('version "%s" is shown as "%s"', (appVersion, shown) => {
   jest.replaceProperty(deviceInfo, 'appVersion', appVersion);
   expect(TextUtils.getDisplayAppVersion()).toBe(shown);
+});
+
+test('capitals follow the language of the text, not that of the app', async () => {
+  const capitals = (...texts: string[]) => texts.map(TextUtils.toUpperCase);
+  await I18nService.init({ supportedCultures: ['tr-TR'], currentCulture: 'tr-TR' });
+  expect(capitals('Nisan 2027', 'Filtreler', 'Kişi listesi', 'Induction', 'Circuit fans')).toEqual([
+    'NİSAN 2027',
+    'FİLTRELER',
+    'KİŞİ LİSTESİ',
+    'INDUCTION',
+    'CIRCUIT FANS',
+  ]);
+  await I18nService.init();
+  expect(capitals('Filters')).toEqual(['FILTERS']);
 });

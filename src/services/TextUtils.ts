@@ -1,8 +1,10 @@
 import { deviceInfo } from '@/device/deviceInfo';
 
+import { capitalizeLetterI } from './capitalizeLetterI';
+
 type Text = string | null | undefined;
 
-const toUpperCase = (text: Text): string => text?.toUpperCase() ?? '';
+const toUpperCase = (text: Text): string => capitalizeLetterI(text ?? '').toUpperCase();
 
 /** Callers give the last name first. */
 export const TextUtils = {
@@ -23,9 +25,11 @@ export const TextUtils = {
 
   toLowerCase: (text: Text): string => text?.toLowerCase() ?? '',
   toUpperCase,
+  /** For a text that its style draws in capitals: browsers and phones don't ask in which language it is. */
+  capitalizeLetterI,
   /** As the reader counts: an emoji is one. */
   firstCharacter: (text: string): string => firstCharacter(text),
-  capitalize: (text: string): string => toUpperCase(text.charAt(0)) + text.slice(1),
+  capitalize: (text: string): string => toUpperCase(text).charAt(0) + text.slice(1),
 
   /** The last piece is the build: "3.12.1.845" is shown as "3.12.1 (845)". */
   getDisplayAppVersion(): string {

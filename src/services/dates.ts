@@ -124,6 +124,10 @@ export const dates = {
     return parts.map((part) => dates.formatDate(date, part)).join(' ');
   },
 
+  /** "January 2027" */
+  formatMonth: (date: DateInput): string =>
+    read(date).toDate().toLocaleDateString(dayjs.locale(), { month: 'long', year: 'numeric' }),
+
   /** "5 minutes ago", "in 2 hours"; the empty text when there is no date. */
   formatDateFromNow(date: DateInput | null | undefined): string {
     const value = read(date);

@@ -1,6 +1,7 @@
 import { Platform, type TextProps, type TextStyle } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
+import { TextUtils } from '@/services/TextUtils';
 
 import { Text } from './Text';
 import { Theme } from './Theme';
@@ -94,6 +95,7 @@ export function Typography({
   uppercase = false,
   center = false,
   style,
+  children,
   ...textProps
 }: TypographyProps) {
   return (
@@ -107,6 +109,8 @@ export function Typography({
         center && { textAlign: 'center' },
         style,
       ]}
-    />
+    >
+      {uppercase && typeof children === 'string' ? TextUtils.capitalizeLetterI(children) : children}
+    </Text>
   );
 }

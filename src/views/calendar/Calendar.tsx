@@ -104,7 +104,7 @@ function CalendarBody({
 
 /** Names the month and switches between the two pickers. */
 function MonthBar({ date, isOpen, onPress }: { date: Date; isOpen: boolean; onPress: () => void }) {
-  const month = I18nService.formatDate(date, `${dateFormats.monthName} ${dateFormats.year}`);
+  const month = I18nService.formatMonth(date);
   return (
     <Pressable
       role="button"
