@@ -49,6 +49,10 @@ export function explainFailure(error: unknown): string {
 export const explainFailedSave = (error: unknown): string =>
   isOutcomeUnknown(error) ? t(texts.outcomeUnknown) : explainFailure(error);
 
+export function showFailedSave(error: unknown): void {
+  if (concernsUser(error)) showError(explainFailedSave(error));
+}
+
 /** The one way to tell the user that something failed. */
 export function showFailure(error: unknown): void {
   if (concernsUser(error)) showError(explainFailure(error));
@@ -60,7 +64,8 @@ export function showGeneralFailure(error: unknown): void {
   if (concernsUser(error)) showError(t(texts.errorOccurredTryAgain));
 }
 
-const concernsUser = (error: unknown) => !(error instanceof PlatformError && error.isOfEndedSession);
+/** Whoever has signed out need not hear of what they had begun. */
+export const concernsUser = (error: unknown) => !(error instanceof PlatformError && error.isOfEndedSession);
 
 export function showErrorImmediately(title: string): void {
   showError(title);

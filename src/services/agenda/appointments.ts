@@ -1,4 +1,9 @@
-import type { CalendarEventDetail, EventParticipant } from '@/services/domain/calendar';
+import type {
+  CalendarEventDetail,
+  EventParticipant,
+  ServiceUpdate,
+  StaffEventItem,
+} from '@/services/domain/calendar';
 import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
 import { I18nService } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
@@ -6,6 +11,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
 import { TextUtils } from '@/services/TextUtils';
 
 import { getActivityTimes } from './activityTimes';
@@ -109,18 +115,82 @@ export function mapParticipant(
   };
 }
 
-/** Where a contact is booked, for whoever does not know what became of a booking. None: they are not booked. */
-export async function findBooking(
-  { serviceId, staffId, startTime }: { serviceId: string; staffId: string; startTime: Date },
-  userId: string,
-): Promise<{ id: string; bookingId?: string } | undefined> {
+/** From user id to whether they took part. */
+export type Marks = Record<string, boolean>;
+
+/** Like the others that change an appointment, it looks at what the platform holds when the answer gets lost. */
+export const saveMarks = (address: AppointmentAddress, marks: Marks): Promise<void> =>
+  sendSurely(
+    async () =>
+      dataOf(
+        await RepositoryService.updateServiceContactsParticipations(address.id, address.partitionDate, marks),
+      ),
+    async () => {
+      const { participants } = await loadAppointment(address);
+      return participants.every(({ userId, done }) => done === (marks[userId] ?? done));
+    },
+  );
+
+type Texts = Pick<CalendarEventDetail, 'notes' | 'instructions'>;
+
+const hasTexts = (appointment: Texts, { notes = '', instructions = '' }: Texts) =>
+  (appointment.notes ?? '') === notes && (appointment.instructions ?? '') === instructions;
+
+export const saveTexts = (address: AppointmentAddress, texts: Texts): Promise<void> =>
+  sendSurely(
+    async () =>
+      dataOf(
+        await RepositoryService.updateServiceNotesAndInstructions(
+          address.id,
+          texts.notes,
+          texts.instructions,
+        ),
+      ),
+    async () => hasTexts(await loadAppointment(address), texts),
+  );
+
+/** One appointment of a series moves as it is, with everybody in it. Gives the ids that it has from then on. */
+export async function updateOfSeries(address: AppointmentAddress, update: ServiceUpdate): Promise<BookingIds> {
+  let ids: BookingIds = address;
+  await sendSurely(
+    async () => (ids = dataOf(await RepositoryService.updateService(update)) ?? ids),
+    async () => {
+      const appointment = await loadAppointment(address);
+      const { startTime } = getActivityTimes(update.date, appointment.recurrence);
+      return (
+        hasTexts(appointment, update) && I18nService.isSameTimeInterval(startTime, update.startTime, 'minute')
+      );
+    },
+  );
+  return ids;
+}
+
+interface BookedSlot {
+  serviceId: string;
+  staffId: string;
+  startTime: Date;
+}
+
+export interface BookingIds {
+  id: string;
+  bookingId?: string;
+}
+
+export type FindBookings = (slot: BookedSlot) => Promise<Map<string, BookingIds>>;
+
+/** Who is booked for a service at that time, by user id: for whoever does not know what became of a booking. */
+export const findBookings: FindBookings = async ({ serviceId, staffId, startTime }) => {
   const answer = await RepositoryService.getStaffEvents(staffId, startTime, startTime, 'Service');
   const events = dataOf(answer)?.eventItems;
   if (!events) throw new PlatformError();
-  return events.find(
-    (event) =>
-      event.eventTypeId === serviceId &&
-      event.participants.some((participant) => participant.userId === userId) &&
-      I18nService.isSameTimeInterval(getActivityTimes(startTime, event).startTime, startTime, 'minute'),
+  const isMeant = (event: StaffEventItem) =>
+    event.eventTypeId === serviceId &&
+    I18nService.isSameTimeInterval(getActivityTimes(startTime, event).startTime, startTime, 'minute');
+  return new Map(
+    events
+      .filter(isMeant)
+      .flatMap(({ id, bookingId, participants }) =>
+        participants.map(({ userId }) => [userId, { id, bookingId }]),
+      ),
   );
-}
+};

@@ -1,18 +1,19 @@
+import { PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-/** Whatever goes wrong, the answer is no. */
 async function isOn(setting: string): Promise<boolean> {
-  try {
-    const response = await RepositoryService.getFacilitySettings('kvc', [setting]);
-    return response.data?.extendedSettings?.[setting] === 'true';
-  } catch {
-    return false;
-  }
+  const settings = dataOf(await RepositoryService.getFacilitySettings('kvc', [setting]));
+  if (!settings) throw new PlatformError();
+  return settings.extendedSettings?.[setting] === 'true';
 }
 
-/** The facility's services are booked and unbooked through the older calls. */
+/**
+ * The facility's services are booked and unbooked through the older calls. Fails when the facility can't be asked: what
+ * is booked through the wrong shop is lost.
+ */
 export const hasOldServicesBooking = (): Promise<boolean> => isOn('kvc_has_servicesbook_vold');
 
-/** The platform checks whether a contact may book a service. */
+/** The platform checks whether a contact may book a service. Without an answer it doesn't: it decides when it books. */
 export const isFacilityEnabledForServicesBooking = (): Promise<boolean> =>
-  isOn('kvc_services_booking_enabled');
+  isOn('kvc_services_booking_enabled').catch(() => false);

@@ -2,10 +2,12 @@ import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { holdSession } from '@/services/repository/savesInTurn';
 
-import { findBooking } from './appointments';
+import { findBookings } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
 /** An appointment as it stands on the platform; a `CalendarItem` of a service is one. */
@@ -124,7 +126,9 @@ const newerShop: ServiceShop = {
   },
 };
 
-function requireBooked(result = ''): void {
+/** An answer without a verdict leaves open what was done. */
+function requireBooked(result?: unknown): void {
+  if (typeof result !== 'string') throw new PlatformError('', { isOutcomeUnknown: true });
   if (result !== serviceBookingResults.booked) throw new BookingRefused(result);
 }
 
@@ -134,14 +138,16 @@ const isBookedAlready = (error: unknown) =>
 /**
  * Books and unbooks one contact at a time, the way the facility does it. Where the answer got lost, and where a second
  * try finds the work done, it looks at what the platform holds: nobody is booked twice, and no booking is reported as
- * missing that is there.
+ * missing that is there. Of a long job, whatever is left when somebody else is signed in is not done.
  */
 export async function getServiceShop(): Promise<ServiceShop> {
-  const shop = (await hasOldServicesBooking()) ? olderShop : newerShop;
+  const shop = (await beforeSaving(hasOldServicesBooking())) ? olderShop : newerShop;
+  const requireSession = holdSession();
   return {
     keepsEnd: shop.keepsEnd,
 
     async book(service, participant) {
+      requireSession();
       try {
         return await shop.book(service, participant);
       } catch (error) {
@@ -154,6 +160,7 @@ export async function getServiceShop(): Promise<ServiceShop> {
 
     async unbook(service, userId) {
       const { staffId, serviceId, startTime } = service;
+      requireSession();
       try {
         await endBooking(shop, service, userId);
       } catch (error) {
@@ -173,7 +180,9 @@ async function endBooking(shop: ServiceShop, service: BookedService, userId: str
 }
 
 /** Rejects with what made it look, when that is all that can be said. */
-const lookFor = (service: Parameters<typeof findBooking>[0], userId: string, reason: unknown) =>
-  findBooking(service, userId).catch(() => {
+async function lookFor(service: Parameters<typeof findBookings>[0], userId: string, reason: unknown) {
+  const bookings = await findBookings(service).catch(() => {
     throw reason;
   });
+  return bookings.get(userId);
+}

@@ -1,3 +1,4 @@
+import type { Attendee } from '@/services/agenda/seats';
 import type { EditTaskParams } from '@/services/navigation/routes';
 import { explainFailure, showFailure } from '@/services/notices';
 import type { RecordView } from '@/services/records/OpenRecord';
@@ -20,6 +21,8 @@ export interface EditedActivity {
   saved?: SavedActivity;
   /** None until they arrive: all that does without them can be set already. */
   lists?: ActivityLists;
+  /** Where everybody stands whom a save of an appointment did not bring where they should be. */
+  attendees?: Attendee[];
 }
 
 type EditorView = Pick<RecordView<EditedActivity>, 'data' | 'failure' | 'isLoading' | 'reload'>;
@@ -54,6 +57,25 @@ export class ActivityEditor extends Store<EditorView> {
     const { form, initial, saved } = this.activity;
     this.show({
       data: { ...this.activity, form: change(form), initial: saved ? initial : change(initial) },
+    });
+  }
+
+  /** A save could not be brought to its end: the next one goes on from there. Who is booked no more leaves the form. */
+  goOn(attendees: Attendee[]): void {
+    const hasLeft = ({ isGone, seat, wanted }: Attendee) => isGone || (!seat && !wanted);
+    const left = attendees.filter(hasLeft).map(({ userId }) => userId);
+    const withoutThem: FormChange = (form) => ({
+      ...form,
+      members: form.members.filter(({ id }) => !left.includes(id)),
+    });
+    const { form, initial } = this.activity;
+    this.show({
+      data: {
+        ...this.activity,
+        form: withoutThem(form),
+        initial: withoutThem(initial),
+        attendees: attendees.filter((attendee) => !hasLeft(attendee)),
+      },
     });
   }
 
@@ -93,7 +115,9 @@ export class ActivityEditor extends Store<EditorView> {
   private complete(lists: ActivityLists, contact?: ActivityContact): void {
     const { form, initial, saved } = this.activity;
     const completed = this.getForm(saved, lists, contact);
-    this.show({ data: { form: rebase(form, initial, completed), initial: completed, saved, lists } });
+    this.show({
+      data: { ...this.activity, form: rebase(form, initial, completed), initial: completed, lists },
+    });
   }
 
   private getForm(

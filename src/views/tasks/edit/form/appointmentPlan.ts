@@ -1,9 +1,12 @@
-import type { BookedService, ServiceToBook } from '@/services/agenda/serviceShops';
+import type { Marks } from '@/services/agenda/appointments';
+import { type Attendee, hasWanted, isSettled, type Seat } from '@/services/agenda/seats';
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
+import { PlatformError } from '@/services/PlatformError';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
+import type { EditedActivity } from '../ActivityEditor';
 import {
   type ActivityContact,
   type EditTaskFormState,
@@ -16,89 +19,117 @@ import type { SavedActivity } from './savedForm';
 /** A booked service, with the form as it was loaded. */
 export type SavedAppointment = SavedActivity & { kind: 'service' };
 
-/** What has to be sent so that the platform has what the form says. */
-export interface AppointmentPlan {
-  /** To another time, day or staff member. */
-  isMoved: boolean;
-  hasNewTexts: boolean;
-  /** By user id, for those who stay. */
-  marks: Record<string, boolean>;
-  toUnbook: ActivityContact[];
-  toBook: ActivityContact[];
-}
+export const isOfSeries = ({ bookingId, isSingleOccurrence }: Partial<CalendarItem>): boolean =>
+  !!bookingId && isSingleOccurrence === false;
 
 const doneIn = (form: EditTaskFormState, contact: ActivityContact) =>
   isShared(form.taskType) ? contact.done : form.taskDone;
 
-const isSameMinute = (a?: Date, b?: Date) => !!a && !!b && I18nService.isSameTimeInterval(a, b, 'minute');
+type Ids = Pick<CalendarItem, 'id' | 'bookingId' | 'isSingleOccurrence'>;
 
-/**
- * `before` is the form as it was loaded: without one, everybody is new. Who is moved is booked anew, with all that the
- * form says; only an appointment of a series can be moved as it is.
- */
-export function planAppointment(
-  form: EditTaskFormState,
-  before?: EditTaskFormState,
-  isOfSeries = false,
-): AppointmentPlan {
-  const plan = { isMoved: false, hasNewTexts: false, marks: {}, toUnbook: [] };
-  if (!before) return { ...plan, toBook: form.members };
-  const isMoved =
-    form.operator?.id !== before.operator?.id ||
-    !isSameMinute(form.startTime, before.startTime) ||
-    !isSameMinute(form.endTime, before.endTime);
-  if (isMoved && !isOfSeries) return { ...plan, isMoved, toUnbook: before.members, toBook: form.members };
-
-  const without = (listed: ActivityContact[], others: ActivityContact[]) =>
-    listed.filter(({ id }) => !others.some((other) => other.id === id));
-  const marks = form.members.flatMap((contact) => {
-    const booked = before.members.find(({ id }) => id === contact.id);
-    const done = doneIn(form, contact);
-    return booked && done !== doneIn(before, booked) ? [[contact.id, done]] : [];
-  });
+/** What the form says of one contact. The note says why they are booked against the rules. */
+function getSeat(form: EditTaskFormState, contact: ActivityContact, ids: Ids, note?: string): Seat {
+  const { taskType, operator, date, startTime, endTime, notes, instructions, liveEvent } = form;
+  if (!taskType || !startTime || operator?.type !== 'Staff') throw new PlatformError();
   return {
-    isMoved,
-    hasNewTexts: form.notes !== before.notes || form.instructions !== before.instructions,
-    marks: Object.fromEntries(marks),
-    toUnbook: without(before.members, form.members),
-    toBook: without(form.members, before.members),
-  };
-}
-
-export const isEmptyPlan = ({ isMoved, hasNewTexts, marks, toUnbook, toBook }: AppointmentPlan): boolean =>
-  !isMoved && !hasNewTexts && !Object.keys(marks).length && !toUnbook.length && !toBook.length;
-
-export const isOfSeries = ({ address, appointment }: SavedAppointment): boolean =>
-  !!address.bookingId && !appointment.isSingleOccurrence;
-
-/** The appointment that is to be unbooked: as it was loaded, whatever the form says by now. */
-export function getBookedService(
-  { address: { id, bookingId }, appointment }: SavedAppointment,
-  { operator, date, startTime }: EditTaskFormState,
-): BookedService {
-  const { eventTypeId: serviceId, isSingleOccurrence } = appointment;
-  return { id, bookingId, isSingleOccurrence, serviceId, staffId: operator?.id, date, startTime };
-}
-
-export function getServiceToBook(form: EditTaskFormState): ServiceToBook | undefined {
-  const { taskType, operator, startTime, endTime, notes, instructions, liveEvent } = form;
-  if (!taskType || !startTime || operator?.type !== 'Staff') return undefined;
-  return {
+    ...ids,
     serviceId: taskType.id,
     staffId: operator.id,
+    date,
     startTime,
     endTime: isStaffScheduled(taskType) ? undefined : endTime,
     notes,
     instructions,
     liveEvent,
+    participant: {
+      userId: contact.id,
+      participated: doneIn(form, contact),
+      notes: note || contact.participantNotes,
+    },
   };
 }
 
-export const getParticipant = (form: EditTaskFormState, contact: ActivityContact, note?: string) => ({
-  userId: contact.id,
-  participated: doneIn(form, contact),
-  notes: note || contact.participantNotes,
-});
+const getLoadedAttendees = (form: EditTaskFormState, { address, appointment }: SavedAppointment): Attendee[] =>
+  form.members.map((contact) => {
+    const { isSingleOccurrence } = appointment;
+    const { id, bookingId } = address;
+    return { userId: contact.id, seat: getSeat(form, contact, { id, bookingId, isSingleOccurrence }) };
+  });
+
+/** Whoever is booked, or was on the way when an earlier save had to stop, and whoever is new, with what the form wants. */
+export function getAttendees(
+  { form, initial, saved, attendees }: EditedActivity,
+  note?: string,
+): Attendee[] {
+  const known = attendees ?? (saved?.kind === 'service' ? getLoadedAttendees(initial, saved) : []);
+  const wanted = new Map(
+    form.members.map((contact) => [contact.id, getSeat(form, contact, { id: '' }, note)]),
+  );
+  const newcomers = [...wanted.keys()].filter((id) => !known.some(({ userId }) => userId === id));
+  return [...known, ...newcomers.map((userId) => ({ userId }))].map((attendee) => ({
+    ...attendee,
+    wanted: wanted.get(attendee.userId),
+  }));
+}
+
+/** An appointment of a series moves as it is; from another one who is moved is booked anew. */
+export const keepsSeat = (attendee: Attendee): boolean => {
+  const { seat, wanted, isUncertain } = attendee;
+  return !!seat && !!wanted && !isUncertain && (isOfSeries(seat) || hasWanted(attendee));
+};
+
+/** They are booked as the form says. */
+export const hasArrived = (attendee: Attendee): boolean => !!attendee.seat && isSettled(attendee);
+
+/** What changes of an appointment for those who stay in it. */
+export interface SeatChanges {
+  /** As one of them has it, and as they shall have it. */
+  seat: Seat;
+  wanted: Seat;
+  marks: Marks;
+  hasNewTexts: boolean;
+  /** To another time: only an appointment of a series can. */
+  isMoved: boolean;
+}
+
+/** None when nothing changes. */
+export function getSeatChanges(staying: Attendee[]): SeatChanges | undefined {
+  const pairs = staying.flatMap(({ seat, wanted }) => (seat && wanted ? [{ seat, wanted }] : []));
+  const [first] = pairs;
+  if (!first) return undefined;
+  const marks = pairs.flatMap(({ seat: { participant: before }, wanted: { participant } }) =>
+    !!before.participated === !!participant.participated
+      ? []
+      : [[participant.userId, !!participant.participated]],
+  );
+  const { seat, wanted } = first;
+  const hasNewTexts = seat.notes !== wanted.notes || seat.instructions !== wanted.instructions;
+  const isMoved = !hasWanted(first);
+  if (!marks.length && !hasNewTexts && !isMoved) return undefined;
+  return { seat, wanted, marks: Object.fromEntries(marks), hasNewTexts, isMoved };
+}
+
+/** None for an appointment that nobody has yet. */
+export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): string | undefined =>
+  attendees.find(({ seat }) => seat?.id)?.seat?.id ?? (saved?.kind === 'service' ? saved.address.id : undefined);
+
+/**
+ * The appointment as it stands after a save, with those who are in it: what the form says or, where nobody came along,
+ * what was there before. None when nobody is booked.
+ */
+export function getSavedItem(
+  { form, initial }: EditedActivity,
+  attendees: Attendee[],
+): CalendarItem | undefined {
+  const arrived = attendees.filter(hasArrived);
+  const shown = arrived.length ? form : initial;
+  const present = arrived.length ? arrived : attendees.filter(({ seat, isUncertain }) => seat && !isUncertain);
+  const [{ seat } = {}] = present;
+  if (!seat) return undefined;
+  const { id, bookingId, isSingleOccurrence } = seat;
+  const members = shown.members.filter((contact) => present.some(({ userId }) => userId === contact.id));
+  return getAppointmentItem({ ...shown, members }, { id, bookingId, isSingleOccurrence });
+}
 
 /** What the other screens are told of the appointment. */
 export function getAppointmentItem(

@@ -1,49 +1,63 @@
 import { texts } from '@/i18n/texts';
+import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
 import { BookingRefused } from '@/services/agenda/serviceShops';
+import { countDays } from '@/services/calendarDays';
 import { serviceBookingResults } from '@/services/domain/calendar';
-import { t } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { explainFailedSave } from '@/services/notices';
 
-import type { ActivityContact } from '../form/EditTaskFormState';
+import type { EditedActivity } from '../ActivityEditor';
+import { isShared } from '../form/EditTaskFormState';
 
-/** A contact who could not be booked or unbooked, and why. */
-export interface Failure {
-  contact: ActivityContact;
-  reason: unknown;
-}
+type Forms = Pick<EditedActivity, 'form' | 'initial'>;
 
-/** Sends to all at once, and gives those for whom it failed. */
-export async function forEach<Answer>(
-  contacts: ActivityContact[],
-  send: (contact: ActivityContact) => Promise<Answer>,
-): Promise<{ answers: Answer[]; failures: Failure[] }> {
-  const results = await Promise.allSettled(contacts.map(send));
-  return {
-    answers: results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : [])),
-    failures: results.flatMap((result, index) =>
-      result.status === 'rejected' ? [{ contact: contacts[index], reason: result.reason }] : [],
-    ),
-  };
-}
+/** Names all who don't have the booking that the form says, and where they stand. Nothing when everybody has it. */
+export function explainBookings(attendees: Attendee[], forms: Forms): string | undefined {
+  const { form, initial } = forms;
+  const failed = attendees.filter((attendee) => !isSettled(attendee));
+  if (!failed.length) return undefined;
+  const explain = (attendee: Attendee, reason: string) =>
+    [reason, getStanding(attendee, forms)].filter(Boolean).join(' ');
+  if (!isShared(form.taskType)) return explain(failed[0], getReason(failed[0]));
 
-const resultOf = (reason: unknown) => (reason instanceof BookingRefused ? reason.result : undefined);
-
-export function explainBookings(failures: Failure[], isShared: boolean): string {
-  const { userAlreadyBooked, staffAlreadyBooked } = serviceBookingResults;
-  if (!isShared) {
-    const [{ reason }] = failures;
-    if (resultOf(reason) === userAlreadyBooked) return t(texts.contactAlreadyBooked);
-    if (resultOf(reason) === staffAlreadyBooked) return t(texts.staffAlreadyBooked);
-    return explainFailedSave(reason);
-  }
-  const lines = failures.map(({ contact, reason }) => {
-    const text = t(resultOf(reason) === userAlreadyBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
-    return `- ${contact.text}: ${text}`;
+  const contacts = [...form.members, ...initial.members];
+  const lines = failed.map((attendee) => {
+    const name = contacts.find(({ id }) => id === attendee.userId)?.text;
+    return `- ${name}: ${explain(attendee, getReasonInGroup(attendee))}`;
   });
-  return [t(texts.contactsNotBooked), ...lines].join('\n');
+  const isAboutBookings = failed.some(({ wanted }) => wanted);
+  return [t(isAboutBookings ? texts.contactsNotBooked : texts.errorOccurred), ...lines].join('\n');
 }
 
-export const explainUnbookings = (failures: Failure[], isShared: boolean): string =>
-  isShared
-    ? t(texts.bookingFailedForContacts, failures.map(({ contact }) => contact.text).join(', '))
-    : explainFailedSave(failures[0].reason);
+const resultOf = ({ reason }: Attendee) => (reason instanceof BookingRefused ? reason.result : undefined);
+
+function getReason(attendee: Attendee): string {
+  const { userAlreadyBooked, staffAlreadyBooked } = serviceBookingResults;
+  if (attendee.isGone) return '';
+  if (resultOf(attendee) === userAlreadyBooked) return t(texts.contactAlreadyBooked);
+  if (resultOf(attendee) === staffAlreadyBooked) return t(texts.staffAlreadyBooked);
+  return explainFailedSave(attendee.reason);
+}
+
+function getReasonInGroup(attendee: Attendee): string {
+  if (attendee.isGone) return '';
+  if (attendee.isUncertain) return t(texts.outcomeUnknown);
+  const isBooked = resultOf(attendee) === serviceBookingResults.userAlreadyBooked;
+  return t(isBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
+}
+
+function getStanding({ seat, former, isUncertain, isGone }: Attendee, forms: Forms): string {
+  if (isUncertain) return '';
+  if (seat) return t(texts.stillBooked, describeSeat(seat, forms));
+  return former || isGone ? t(texts.noLongerBooked) : '';
+}
+
+/** The day and the staff member only where they are others than those in the form. */
+function describeSeat({ startTime, staffId }: Seat, { form, initial }: Forms): string {
+  const { date, time } = dateFormats;
+  const isOtherDay = countDays(startTime, form.date) !== 0;
+  const staff = staffId === form.operator?.id ? undefined : initial.operator?.text;
+  return [isOtherDay && I18nService.formatDate(startTime, date), I18nService.formatDate(startTime, time), staff]
+    .filter(Boolean)
+    .join(', ');
+}

@@ -1,19 +1,35 @@
 import { texts } from '@/i18n/texts';
 import { mapTask } from '@/services/agenda/activityMapping';
+import { type Attendee, isOnTheWay, isSettled } from '@/services/agenda/seats';
 import { isFacilityEnabledForServicesBooking } from '@/services/agenda/serviceBookingSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { explainFailedSave, showAlertPrompt, showError, showErrorSticky } from '@/services/notices';
+import {
+  concernsUser,
+  showAlertPrompt,
+  showError,
+  showErrorSticky,
+  showFailedSave,
+} from '@/services/notices';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import { checkContact, type RefusedContact } from '../checks/contactChecks';
-import { isOfSeries, planAppointment } from '../form/appointmentPlan';
+import {
+  getAppointmentId,
+  getAppointmentItem,
+  getAttendees,
+  getSavedItem,
+  hasArrived,
+  keepsSeat,
+  type SavedAppointment,
+} from '../form/appointmentPlan';
 import { getFormerState, isService, isShared } from '../form/EditTaskFormState';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
+import { explainBookings } from './bookingNotices';
 import { deleteTask } from './deleteTask';
 import { markFollowedUpTask } from './followedUpTask';
-import { bookAppointment, BookingsFailed, cancelAppointment, updateAppointment } from './sendAppointment';
+import { cancelAppointment, saveAppointment } from './saveAppointment';
 import { taskSaves } from './taskSaves';
 
 export interface SavingScreen {
@@ -47,13 +63,14 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     }
   }
 
-  /** Something may be saved all the same: the screens below look. What is done in part can't be done again. */
+  /** Something may be saved all the same: the screens below look. */
   function tellFailure(error: unknown): void {
-    publishServiceErrored(editor.params.id ?? editor.activity.form.taskType?.id ?? '');
-    if (!(error instanceof BookingsFailed && error.isPartlyDone)) return showError(explainFailedSave(error));
-    showErrorSticky(error.message);
-    screen.close();
+    tellOfTrouble();
+    showFailedSave(error);
   }
+
+  const tellOfTrouble = () =>
+    publishServiceErrored(editor.params.id ?? editor.activity.form.taskType?.id ?? '');
 
   async function sendTask(): Promise<void> {
     const { form, initial, saved } = editor.activity;
@@ -64,15 +81,48 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     else publishTaskAdded(task);
   }
 
-  async function sendAppointment(note?: string): Promise<void> {
-    const { form, saved } = editor.activity;
-    if (saved?.kind !== 'service') return publishTaskAdded(await bookAppointment(form, note));
-    const updated = await updateAppointment(editor.activity, saved, note);
-    if (updated) publishTaskUpdated(updated);
+  /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
+  async function sendAppointment(note?: string): Promise<boolean> {
+    const { activity } = editor;
+    const attendees = await saveAppointment(activity, note);
+    if (!attendees) return true;
+    const oldId = getAppointmentId(activity);
+    const item = getSavedItem(activity, attendees);
+    if (!item) tellOfTrouble();
+    else if (!oldId) publishTaskAdded(item);
+    else
+      publishTaskUpdated({
+        ...item,
+        ...(item.id !== oldId && { oldId }),
+        ...getFormerState(activity.initial),
+      });
+    tellRefusals(attendees);
+    const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
+    if (!isOver) editor.goOn(attendees);
+    return isOver;
+  }
+
+  async function deleteAppointment(appointment: SavedAppointment): Promise<boolean> {
+    const { activity } = editor;
+    const attendees = await cancelAppointment(activity);
+    if (attendees.every(isSettled)) {
+      publishTaskDeleted(getAppointmentItem(activity.initial, appointment.address));
+      return true;
+    }
+    tellOfTrouble();
+    tellRefusals(attendees);
+    editor.goOn(attendees);
+    return false;
+  }
+
+  function tellRefusals(attendees: Attendee[]): void {
+    const notice = explainBookings(attendees, editor.activity);
+    if (notice && attendees.every(({ reason }) => concernsUser(reason))) showErrorSticky(notice);
   }
 
   async function save(note?: string): Promise<void> {
-    await (isService(editor.activity.form.taskType) ? sendAppointment(note) : sendTask());
+    if (!isService(editor.activity.form.taskType)) await sendTask();
+    else if (!(await sendAppointment(note))) return;
     const { scheduleActivityId } = editor.params;
     if (scheduleActivityId) await markFollowedUpTask(scheduleActivityId);
     screen.close();
@@ -80,10 +130,11 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
 
   /** Who is booked alone is checked only now; contacts of a shared appointment were, when they were chosen. */
   async function findRefusal(): Promise<RefusedContact | undefined> {
-    const { form, initial, saved } = editor.activity;
+    const { activity } = editor;
+    const { form } = activity;
     if (!isService(form.taskType) || isShared(form.taskType)) return undefined;
-    const ofSeries = saved?.kind === 'service' && isOfSeries(saved);
-    const [contact] = planAppointment(form, saved && initial, ofSeries).toBook;
+    const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
+    const contact = form.members.find(({ id }) => id === booked?.userId);
     if (!contact || !(await isFacilityEnabledForServicesBooking())) return undefined;
     return checkContact(form, contact, (note) => void run(() => save(note)));
   }
@@ -110,9 +161,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
         if (saved?.kind === 'task') {
           await deleteTask(saved.task);
           publishTaskDeleted(mapTask(saved.task));
-        } else if (saved) {
-          publishTaskDeleted(await cancelAppointment(editor.activity, saved));
-        }
+        } else if (saved && !(await deleteAppointment(saved))) return;
         screen.closeDeleted();
       };
       showAlertPrompt(

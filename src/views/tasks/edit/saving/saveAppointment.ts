@@ -1,0 +1,72 @@
+import {
+  type BookingIds,
+  findBookings,
+  saveMarks,
+  saveTexts,
+  updateOfSeries,
+} from '@/services/agenda/appointments';
+import { type Attendee, isSettled, reseat, type Seat } from '@/services/agenda/seats';
+import { getServiceShop } from '@/services/agenda/serviceShops';
+import type { ServiceUpdate } from '@/services/domain/calendar';
+import { getApiPartitionDate } from '@/services/repository/apiDates';
+
+import type { EditedActivity } from '../ActivityEditor';
+import {
+  getAttendees,
+  getSeatChanges,
+  isOfSeries,
+  keepsSeat,
+  type SeatChanges,
+} from '../form/appointmentPlan';
+
+/**
+ * Sends what the form has changed, and gives where everybody stands then; nothing when nothing was changed. The refusal of
+ * one contact is no failure: it stands with them.
+ */
+export async function saveAppointment(
+  activity: EditedActivity,
+  note?: string,
+): Promise<Attendee[] | undefined> {
+  const attendees = getAttendees(activity, note);
+  const changes = getSeatChanges(attendees.filter(keepsSeat));
+  if (!changes && attendees.every(isSettled)) return undefined;
+  const latest = changes ? await changeAppointment(changes, attendees) : attendees;
+  return latest.every(isSettled) ? latest : reseat(latest, await getServiceShop(), findBookings);
+}
+
+/** Ends the appointment for everybody, and gives where they stand then. */
+export const cancelAppointment = async (activity: EditedActivity): Promise<Attendee[]> =>
+  reseat(
+    getAttendees({ ...activity, form: { ...activity.initial, members: [] } }),
+    await getServiceShop(),
+    findBookings,
+  );
+
+/** Changes it as it is: nobody is booked anew. */
+async function changeAppointment(
+  { seat, wanted, marks, hasNewTexts, isMoved }: SeatChanges,
+  attendees: Attendee[],
+): Promise<Attendee[]> {
+  const { id, bookingId, isSingleOccurrence } = seat;
+  const address = { id, bookingId, partitionDate: getApiPartitionDate(seat.date) };
+  let ids: BookingIds = { id, bookingId };
+  if (Object.keys(marks).length) await saveMarks(address, marks);
+  if (isOfSeries(seat) && (isMoved || hasNewTexts))
+    ids = await updateOfSeries(address, getSeriesUpdate(wanted, bookingId, !isMoved));
+  else if (hasNewTexts) await saveTexts(address, wanted);
+  return attendees.map((attendee) => {
+    if (attendee.seat?.id !== id) return attendee;
+    const { participant } = attendee.wanted ?? attendee.seat;
+    return { ...attendee, seat: { ...wanted, ...ids, isSingleOccurrence, participant } };
+  });
+}
+
+function getSeriesUpdate(
+  { participant, startTime, endTime = startTime, notes, instructions }: Seat,
+  bookingId = '',
+  onlyNotesChanged: boolean,
+): ServiceUpdate {
+  const { userId, notes: contactNotes } = participant;
+  const times = { date: startTime, startTime, endTime };
+  return { bookingId, userId, ...times, notes, instructions, onlyNotesChanged, contactNotes };
+}
