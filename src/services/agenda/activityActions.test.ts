@@ -16,7 +16,7 @@ const refused = (errorMessage?: string): Partial<ApiResponse> => ({ errors: [{ e
 
 beforeEach(() => {
   log = [];
-  answers = {};
+  answers = { getFacilitySettings: { data: {} } };
   const calls = [
     'markTaskAsDone',
     'deleteTask',
@@ -167,7 +167,7 @@ describe('a deletion', () => {
   ])(
     'unbooks every participant of a service through %s and tells nobody',
     async (_, more, data, expected) => {
-      answers.getFacilitySettings = { data };
+      answers.getFacilitySettings = { data: data ?? {} };
       await home([{ ...service, ...more }]).delete('s');
       expect(log).toHaveLength(2);
       expect(log[0]).toEqual(expect.arrayContaining(expected));

@@ -150,7 +150,10 @@ export const saveTexts = (address: AppointmentAddress, texts: Texts): Promise<vo
   );
 
 /** One appointment of a series moves as it is, with everybody in it. Gives the ids that it has from then on. */
-export async function updateOfSeries(address: AppointmentAddress, update: ServiceUpdate): Promise<BookingIds> {
+export async function updateOfSeries(
+  address: AppointmentAddress,
+  update: ServiceUpdate,
+): Promise<BookingIds> {
   let ids: BookingIds = address;
   await sendSurely(
     async () => (ids = dataOf(await RepositoryService.updateService(update)) ?? ids),

@@ -37,7 +37,7 @@ const slotOf = ({ serviceId, staffId, startTime, endTime }: Seat): string =>
   [serviceId, staffId, minuteOf(startTime), minuteOf(endTime)].join(' ');
 
 /** As far as anybody knows, they have what they should have. */
-export const hasWanted = ({ seat, wanted }: Attendee): boolean =>
+export const hasWanted = ({ seat, wanted }: Pick<Attendee, 'seat' | 'wanted'>): boolean =>
   seat && wanted ? slotOf(seat) === slotOf(wanted) : !seat && !wanted;
 
 export const isSettled = (attendee: Attendee): boolean => hasWanted(attendee) && !attendee.isUncertain;
@@ -95,11 +95,8 @@ export async function reseat(
 }
 
 /** Looks where those are who have to move, or of whom nobody knows. Some may have been cancelled meanwhile. */
-function locate(
-  attendees: Attendee[],
-  findBookings: FindBookings,
-): Promise<Attendee[]> {
-  const answers = new Map<string, Promise<Map<string, BookingIds>>>();
+function locate(attendees: Attendee[], findBookings: FindBookings): Promise<Attendee[]> {
+  const answers = new Map<string, ReturnType<FindBookings>>();
   const ask = (seat: Seat) => {
     const slot = slotOf(seat);
     const answer = answers.get(slot) ?? findBookings(seat);

@@ -2,7 +2,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../sandbox/openPlatform';
-import { findBooking, loadAppointment } from './appointments';
+import { findBookings, loadAppointment } from './appointments';
 import { getServiceShop } from './serviceShops';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -26,7 +26,7 @@ test.each([
   const { service, booked, ada, bo, network, shop } = await enter(facility, names);
   const { id = '', bookingId } = await shop.book(service, { userId: ada, notes: 'Asked for it' });
   expect(network.sentTo(path)).toHaveLength(1);
-  expect(await findBooking(service, ada)).toMatchObject({ id, bookingId });
+  expect((await findBookings(service)).get(ada)).toMatchObject({ id, bookingId });
   await expect(shop.book(service, { userId: bo, notes: 'Too' })).rejects.toMatchObject({
     result: 'StaffAlreadyBooked',
   });
@@ -37,7 +37,7 @@ test.each([
   await expect(shop.unbook(booked(id), ada)).rejects.toThrow();
   repair();
   await shop.unbook(booked(id), ada);
-  expect(await findBooking(service, ada)).toBeUndefined();
+  expect((await findBookings(service)).get(ada)).toBeUndefined();
 });
 
 test('when an answer gets lost, the platform is asked what came of it', async () => {
@@ -48,7 +48,7 @@ test('when an answer gets lost, the platform is asked what came of it', async ()
 
   network.lose('/UnBook');
   await shop.unbook(booked(id), ada);
-  expect(await findBooking(service, ada)).toBeUndefined();
+  expect((await findBookings(service)).get(ada)).toBeUndefined();
 
   network.lose('/Book');
   network.refuse('/events/search');

@@ -12,6 +12,7 @@ export function watchNetwork() {
   const calls: SentCall[] = [];
   const refused = new Set<string>();
   const lost = new Set<string>();
+  const cut = new Set<string>();
   const held = new Map<string, Promise<void>>();
 
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
@@ -21,6 +22,7 @@ export function watchNetwork() {
     const released = partHeld && held.get(partHeld);
     if (partHeld) held.delete(partHeld);
 
+    if ([...cut].some((part) => address.includes(part))) throw new TypeError('No connection');
     const isRefused = [...refused].some((part) => address.includes(part));
     const answer = isRefused
       ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
@@ -39,6 +41,12 @@ export function watchNetwork() {
     refuse(part: string): () => void {
       refused.add(part);
       return () => void refused.delete(part);
+    },
+
+    /** From now on such calls get lost on their way to the platform; the function given ends that. */
+    cut(part: string): () => void {
+      cut.add(part);
+      return () => void cut.delete(part);
     },
 
     /** The next such call reaches the platform, but its answer gets lost. */

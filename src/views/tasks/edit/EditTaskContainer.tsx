@@ -11,6 +11,7 @@ import { ActivityEditor } from './ActivityEditor';
 import type { RefusedContact } from './checks/contactChecks';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
+import { restoreBookings } from './saving/restoreBookings';
 import { useFreeSlots } from './timeline/useFreeSlots';
 import { useUnsavedGuard } from './useUnsavedGuard';
 import { EditTask, type EditTaskProps } from './view/EditTask';
@@ -100,6 +101,7 @@ function Editor({ editor, ...props }: EditorProps) {
     isSaving,
     isFinished: editor.isFinished,
     save: canSave ? actions.onSubmit : undefined,
+    onDropped: () => restoreBookings(activity),
   });
   return <EditTask {...props} freeSlots={freeSlots} canSave={canSave} />;
 }

@@ -1,5 +1,8 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { inActivityTurn } from '@/services/agenda/activityActions';
-import { findBooking } from '@/services/agenda/appointments';
+import { findBookings } from '@/services/agenda/appointments';
+import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { EditTaskParams } from '@/services/navigation/routes';
@@ -13,7 +16,7 @@ import { checkedChanges } from './checks/checkedChanges';
 import type { RefusedContact } from './checks/contactChecks';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
-import { withEnd, withStart } from './form/timeFrame';
+import { withStart } from './form/timeFrame';
 import { withType } from './form/typeChange';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -82,12 +85,12 @@ async function fill(editor: ActivityEditor, name: string, ...contacts: string[])
 /** Whether they are booked for what the form says. */
 async function isBooked({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
   const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
-  return !!(await findBooking(service, await findUserId(name)));
+  return !!(await findBookings(service)).get(await findUserId(name));
 }
 
 async function reopen({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
   const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
-  const booking = await findBooking(service, await findUserId(name));
+  const booking = (await findBookings(service)).get(await findUserId(name));
   return open({ appointmentType: 'service', id: booking?.id, partitionDate: 20270310 });
 }
 
@@ -101,13 +104,8 @@ test.each([
   await platform.signIn('sofia.lindgren', facility);
   const { editor, save } = await open();
   await fill(editor, 'Personal training', name);
-  let told: Date | undefined;
-  EventAggregatorService.follow({ taskAdded: ({ endTime }) => (told = endTime) });
-  editor.change(withEnd(new Date(2027, 2, 10, 21, 30)));
   await save();
   expect(log).toEqual([['added', 'Personal training', 1], ['closed']]);
-  const booked = await reopen(editor, name);
-  expect(told).toEqual(booked.editor.activity.form.endTime);
 
   const moved = await reopen(editor, name);
   const earlier = new Date(2027, 2, 10, 20, 30);
@@ -164,23 +162,78 @@ test('of a group, those who leave are unbooked and those who join are booked, wh
   ]);
 });
 
-test('a refused booking keeps what was typed; one that is done in part closes the editor', async () => {
+test('a refused booking keeps what was typed', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Small group strength', 'Clara Jensen');
   const repair = platform.network.refuse('/Book');
   await save();
   expect([log, platform.notices()]).toEqual([
     [['errored']],
-    [expect.stringMatching(/not possible .*\n- Jensen Clara: An error occurred\./)],
+    [expect.stringMatching(/not possible .*\n- Jensen Clara: An error occurred\.$/)],
   ]);
-
   repair();
   await save();
-  const moved = await reopen(editor, 'Clara Jensen');
-  moved.editor.change(withStart(new Date(2027, 2, 10, 20)));
-  platform.network.refuse('/Book');
-  await moved.save();
-  expect(log.slice(-2)).toEqual([['closed'], ['errored']]);
+  expect(log.at(-1)).toEqual(['closed']);
+});
+
+describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) => {
+  const later = new Date(2027, 2, 10, 22);
+  const unbooking = facility === 'riverside' ? '/UnBook' : '/Unbook';
+
+  /** The group of three that the platform begins with. */
+  async function openGroup() {
+    await platform.signIn('sofia.lindgren', facility);
+    const staffId = RepositoryService.getLoggedStaff().staff!.staffId;
+    const { data } = await RepositoryService.getStaffEvents(staffId, evening, evening, 'Service');
+    const { id, bookingId } = data!.eventItems.find(({ name }) => name === 'Small group strength')!;
+    const opened = await open({ appointmentType: 'service', id, bookingId, partitionDate: 20270310 });
+    const { form } = opened.editor.activity;
+    const slot = (startTime = form.startTime!) => ({ serviceId: form.taskType!.id, staffId, startTime });
+    const userIds = form.members.map((member) => member.id);
+    return {
+      ...opened,
+      userIds,
+      names: form.members.map(({ text }) => text),
+      /** Which of them are booked then. */
+      async listBooked(time?: Date) {
+        const bookings = await findBookings(slot(time));
+        return userIds.map((userId) => bookings.has(userId));
+      },
+      cancel: async (userId: string) =>
+        (await getServiceShop()).unbook({ id, bookingId, date: evening, ...slot() }, userId),
+    };
+  }
+
+  test('takes along who may have left already, and nobody who was cancelled meanwhile', async () => {
+    const { editor, save, userIds, names, listBooked, cancel } = await openGroup();
+    await cancel(userIds[2]);
+    editor.change(withStart(later));
+    platform.network.lose(unbooking);
+    await save();
+    expect(await listBooked(later)).toEqual([true, true, false]);
+    expect(platform.notices()).toEqual([expect.stringContaining(`\n- ${names[2]}: No longer booked.`)]);
+    expect(log).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
+  });
+
+  test('stays in the open editor when the connection is lost on the way, and goes on from there', async () => {
+    const { editor, save, names, listBooked } = await openGroup();
+    editor.change(withStart(later));
+    const answer = platform.network.hold(unbooking);
+    const saved = save();
+    await waitFor(() => expect(platform.network.sentTo(unbooking)).toHaveLength(3));
+    const repair = platform.network.cut('/');
+    answer();
+    await saved;
+    expect(log).toEqual([['errored']]);
+    const lines = names.map((name) => `\n- ${name}: No answer came.`);
+    for (const line of lines) expect(platform.notices().at(-1)).toContain(line);
+
+    repair();
+    expect(await listBooked()).toEqual([false, false, false]);
+    await save();
+    expect(await listBooked(later)).toEqual([true, true, true]);
+    expect(log.slice(1)).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
+  });
 });
 
 test('a new task whose answer gets lost is there once', async () => {

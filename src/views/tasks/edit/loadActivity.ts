@@ -1,5 +1,6 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { loadAppointment } from '@/services/agenda/appointments';
+import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import type { EditTaskParams } from '@/services/navigation/routes';
@@ -20,14 +21,19 @@ async function need<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
 }
 
 export async function loadLists(): Promise<ActivityLists> {
-  const [ofFacility, ofPlatform, { services = [] }, roles, staffs] = await Promise.all([
+  const [ofFacility, ofPlatform, { services = [] }, roles, staffs, keepsEnd] = await Promise.all([
     need(RepositoryService.getTaskTypes(true, false, false)),
     need(RepositoryService.getTaskTypes(true, false, true)),
     need(RepositoryService.getFacilityServices()),
     need(RepositoryService.getRoles()),
     need(RepositoryService.getStaffs()),
+    // Tasks do without the answer; a service whose end stays as it is can be booked in either shop
+    getServiceShop().then(
+      (shop) => shop.keepsEnd,
+      () => false,
+    ),
   ]);
-  return { types: listActivityTypes(ofFacility, ofPlatform, services), roles, staffs };
+  return { types: listActivityTypes(ofFacility, ofPlatform, services), roles, staffs, keepsEnd };
 }
 
 /** The contact that a new activity is for. */

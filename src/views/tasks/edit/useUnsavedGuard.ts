@@ -1,6 +1,7 @@
 import isEqual from 'fast-deep-equal';
 import { useMemo } from 'react';
 
+import { isOnTheWay } from '@/services/agenda/seats';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 
@@ -12,13 +13,20 @@ interface Options {
   isFinished: () => boolean;
   /** None while what the form says is not settled. */
   save?: () => void;
+  /** Nothing of it is to be saved. */
+  onDropped: () => void;
 }
 
 /** Asks before what was typed is lost. While a save runs, its outcome is waited for. */
-export function useUnsavedGuard({ activity, isSaving, isFinished, save }: Options): void {
+export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDropped }: Options): void {
   const hasChanges = useMemo(() => !isEqual(activity.form, activity.initial), [activity]);
-  useLeaveGuard(hasChanges || isSaving, (leave) => {
+  const hasOpenEnds = activity.attendees?.some(isOnTheWay);
+  useLeaveGuard(hasChanges || hasOpenEnds || isSaving, (leave) => {
     if (isFinished()) return leave();
-    if (!isSaving) askToSave(save, leave);
+    const drop = () => {
+      leave();
+      onDropped();
+    };
+    if (!isSaving) askToSave(save, drop);
   });
 }

@@ -83,6 +83,8 @@ export interface ActivityLists {
   types: AppointmentTypeItem[];
   roles: StaffRole[];
   staffs: StaffMember[];
+  /** Otherwise a booked service takes as long as it always does: its end can't be chosen. */
+  keepsEnd: boolean;
 }
 
 export const isService = (type: AppointmentTypeItem | undefined) =>

@@ -19,7 +19,10 @@ import type { SavedActivity } from './savedForm';
 /** A booked service, with the form as it was loaded. */
 export type SavedAppointment = SavedActivity & { kind: 'service' };
 
-export const isOfSeries = ({ bookingId, isSingleOccurrence }: Partial<CalendarItem>): boolean =>
+export const isOfSeries = ({
+  bookingId,
+  isSingleOccurrence,
+}: Pick<CalendarItem, 'bookingId' | 'isSingleOccurrence'>): boolean =>
   !!bookingId && isSingleOccurrence === false;
 
 const doneIn = (form: EditTaskFormState, contact: ActivityContact) =>
@@ -49,7 +52,10 @@ function getSeat(form: EditTaskFormState, contact: ActivityContact, ids: Ids, no
   };
 }
 
-const getLoadedAttendees = (form: EditTaskFormState, { address, appointment }: SavedAppointment): Attendee[] =>
+const getLoadedAttendees = (
+  form: EditTaskFormState,
+  { address, appointment }: SavedAppointment,
+): Attendee[] =>
   form.members.map((contact) => {
     const { isSingleOccurrence } = appointment;
     const { id, bookingId } = address;
@@ -57,10 +63,7 @@ const getLoadedAttendees = (form: EditTaskFormState, { address, appointment }: S
   });
 
 /** Whoever is booked, or was on the way when an earlier save had to stop, and whoever is new, with what the form wants. */
-export function getAttendees(
-  { form, initial, saved, attendees }: EditedActivity,
-  note?: string,
-): Attendee[] {
+export function getAttendees({ form, initial, saved, attendees }: EditedActivity, note?: string): Attendee[] {
   const known = attendees ?? (saved?.kind === 'service' ? getLoadedAttendees(initial, saved) : []);
   const wanted = new Map(
     form.members.map((contact) => [contact.id, getSeat(form, contact, { id: '' }, note)]),
@@ -111,7 +114,8 @@ export function getSeatChanges(staying: Attendee[]): SeatChanges | undefined {
 
 /** None for an appointment that nobody has yet. */
 export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): string | undefined =>
-  attendees.find(({ seat }) => seat?.id)?.seat?.id ?? (saved?.kind === 'service' ? saved.address.id : undefined);
+  attendees.find(({ seat }) => seat?.id)?.seat?.id ??
+  (saved?.kind === 'service' ? saved.address.id : undefined);
 
 /**
  * The appointment as it stands after a save, with those who are in it: what the form says or, where nobody came along,
@@ -123,7 +127,9 @@ export function getSavedItem(
 ): CalendarItem | undefined {
   const arrived = attendees.filter(hasArrived);
   const shown = arrived.length ? form : initial;
-  const present = arrived.length ? arrived : attendees.filter(({ seat, isUncertain }) => seat && !isUncertain);
+  const present = arrived.length
+    ? arrived
+    : attendees.filter(({ seat, isUncertain }) => seat && !isUncertain);
   const [{ seat } = {}] = present;
   if (!seat) return undefined;
   const { id, bookingId, isSingleOccurrence } = seat;

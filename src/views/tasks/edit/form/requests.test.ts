@@ -1,9 +1,9 @@
 import type { PlatformTask } from '@/services/domain/tasks';
 
-import { planAppointment } from './appointmentPlan';
+import { getAttendees, getSeatChanges, keepsSeat } from './appointmentPlan';
 import type { EditTaskFormState } from './EditTaskFormState';
 import { operatorOfRole, operatorOfStaff } from './operators';
-import { getSavedForm } from './savedForm';
+import { getSavedForm, type SavedActivity } from './savedForm';
 import { getTaskToSave } from './taskRequest';
 import { at, contact, form, lists, service, task, tom } from './testForms';
 
@@ -77,32 +77,44 @@ test('a task whose type, assignee and contact are known to nobody any more goes 
 
 describe('an appointment', () => {
   const [ada, bo, cleo] = ['ada', 'bo', 'cleo'].map((id) => contact(id));
-  const before = form({
+  const initial = form({
     taskType: service('Strength', group),
     setTime: true,
     startTime: at(9),
     endTime: at(10),
     members: [ada, bo],
   });
-  const untouched = { isMoved: false, hasNewTexts: false, marks: {}, toUnbook: [], toBook: [] };
-  const everybody = { ...untouched, isMoved: true, toUnbook: [ada, bo], toBook: [ada, bo] };
+  const saved = {
+    kind: 'service',
+    address: { id: 'event', partitionDate: 20270310 },
+    appointment: { name: 'Strength', recurrence: {}, participants: [], isSingleOccurrence: true },
+  } as unknown as SavedActivity;
 
-  test.each<[string, Partial<EditTaskFormState>, object]>([
-    ['that nobody changed', { members: [bo, ada], notes: '' }, untouched],
-    ['with another note', { notes: 'Mats' }, { ...untouched, hasNewTexts: true }],
-    ['where one took part', { members: [ada, { ...bo, done: true }] }, { ...untouched, marks: { bo: true } }],
+  test.each<[string, Partial<EditTaskFormState>, object | undefined, string[]]>([
+    ['that nobody changed', { members: [bo, ada], notes: '' }, undefined, []],
+    ['with another note', { notes: 'Mats' }, { marks: {}, hasNewTexts: true }, []],
+    ['where one took part', { members: [ada, { ...bo, done: true }] }, { marks: { bo: true } }, []],
     [
       'with another note and other contacts',
       { notes: 'Mats', members: [cleo, bo] },
-      { ...untouched, hasNewTexts: true, toUnbook: [ada], toBook: [cleo] },
+      { marks: {}, hasNewTexts: true },
+      ['ada', 'cleo'],
     ],
-    ['half an hour later', { startTime: at(9, 30), endTime: at(10, 30) }, everybody],
-    ['with another trainer', { operator: operatorOfStaff(tom) }, everybody],
-  ])('%s', (_, change, expected) =>
-    expect(planAppointment({ ...before, ...change }, before)).toEqual(expected),
-  );
+    ['half an hour later', { startTime: at(9, 30), endTime: at(10, 30) }, undefined, ['ada', 'bo']],
+    ['with another trainer', { operator: operatorOfStaff(tom) }, undefined, ['ada', 'bo']],
+  ])('%s', (_, change, changes, moving) => {
+    const attendees = getAttendees({ form: { ...initial, ...change }, initial, saved });
+    const staying = attendees.filter(keepsSeat);
+    expect(getSeatChanges(staying)).toEqual(changes && expect.objectContaining(changes));
+    expect(attendees.filter((one) => !staying.includes(one)).map(({ userId }) => userId)).toEqual(moving);
+  });
 
   test('that was emptied by others takes a contact', () => {
-    expect(planAppointment(before, { ...before, members: [] }).toBook).toEqual([ada, bo]);
+    const emptied = { ...initial, members: [] };
+    const attendees = getAttendees({ form: initial, initial: emptied, saved });
+    expect(attendees.map(({ userId, seat }) => [userId, seat])).toEqual([
+      ['ada', undefined],
+      ['bo', undefined],
+    ]);
   });
 });

@@ -20,7 +20,7 @@ export type SavedActivity =
   | { kind: 'task'; task: PlatformTask; measurementType?: NamedType; functionalTestType?: NamedType }
   | { kind: 'service'; address: AppointmentAddress; appointment: Appointment };
 
-const noLists: ActivityLists = { types: [], roles: [], staffs: [] };
+const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
 
 /** The form of an existing activity; without the facility's lists it takes the activity's own word. */
 export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): EditTaskFormState =>

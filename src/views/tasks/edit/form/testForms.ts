@@ -56,6 +56,7 @@ export const lists: ActivityLists = {
     { id: 'desk', name: 'Desk' },
   ],
   staffs: [tom, away, sofia],
+  keepsEnd: true,
 };
 
 export const contact = (id: string, rest: Partial<ActivityContact> = {}): ActivityContact => ({

@@ -57,7 +57,11 @@ function describeSeat({ startTime, staffId }: Seat, { form, initial }: Forms): s
   const { date, time } = dateFormats;
   const isOtherDay = countDays(startTime, form.date) !== 0;
   const staff = staffId === form.operator?.id ? undefined : initial.operator?.text;
-  return [isOtherDay && I18nService.formatDate(startTime, date), I18nService.formatDate(startTime, time), staff]
+  return [
+    isOtherDay && I18nService.formatDate(startTime, date),
+    I18nService.formatDate(startTime, time),
+    staff,
+  ]
     .filter(Boolean)
     .join(', ');
 }

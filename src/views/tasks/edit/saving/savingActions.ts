@@ -1,24 +1,16 @@
 import { texts } from '@/i18n/texts';
 import { mapTask } from '@/services/agenda/activityMapping';
-import { type Attendee, isOnTheWay, isSettled } from '@/services/agenda/seats';
+import { isOnTheWay, isSettled } from '@/services/agenda/seats';
 import { isFacilityEnabledForServicesBooking } from '@/services/agenda/serviceBookingSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import {
-  concernsUser,
-  showAlertPrompt,
-  showError,
-  showErrorSticky,
-  showFailedSave,
-} from '@/services/notices';
+import { showAlertPrompt, showError, showFailedSave } from '@/services/notices';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import { checkContact, type RefusedContact } from '../checks/contactChecks';
 import {
-  getAppointmentId,
   getAppointmentItem,
   getAttendees,
-  getSavedItem,
   hasArrived,
   keepsSeat,
   type SavedAppointment,
@@ -26,7 +18,7 @@ import {
 import { getFormerState, isService, isShared } from '../form/EditTaskFormState';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
-import { explainBookings } from './bookingNotices';
+import { tellRefusals, tellSaved } from './appointmentNews';
 import { deleteTask } from './deleteTask';
 import { markFollowedUpTask } from './followedUpTask';
 import { cancelAppointment, saveAppointment } from './saveAppointment';
@@ -65,12 +57,9 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
 
   /** Something may be saved all the same: the screens below look. */
   function tellFailure(error: unknown): void {
-    tellOfTrouble();
+    publishServiceErrored(editor.params.id ?? '');
     showFailedSave(error);
   }
-
-  const tellOfTrouble = () =>
-    publishServiceErrored(editor.params.id ?? editor.activity.form.taskType?.id ?? '');
 
   async function sendTask(): Promise<void> {
     const { form, initial, saved } = editor.activity;
@@ -86,38 +75,23 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     const { activity } = editor;
     const attendees = await saveAppointment(activity, note);
     if (!attendees) return true;
-    const oldId = getAppointmentId(activity);
-    const item = getSavedItem(activity, attendees);
-    if (!item) tellOfTrouble();
-    else if (!oldId) publishTaskAdded(item);
-    else
-      publishTaskUpdated({
-        ...item,
-        ...(item.id !== oldId && { oldId }),
-        ...getFormerState(activity.initial),
-      });
-    tellRefusals(attendees);
+    tellSaved(activity, attendees);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
     if (!isOver) editor.goOn(attendees);
     return isOver;
   }
 
-  async function deleteAppointment(appointment: SavedAppointment): Promise<boolean> {
+  async function deleteAppointment({ address }: SavedAppointment): Promise<boolean> {
     const { activity } = editor;
     const attendees = await cancelAppointment(activity);
-    if (attendees.every(isSettled)) {
-      publishTaskDeleted(getAppointmentItem(activity.initial, appointment.address));
-      return true;
+    const isOver = attendees.every(isSettled);
+    if (isOver) publishTaskDeleted(getAppointmentItem(activity.initial, address));
+    else {
+      publishServiceErrored(address.id);
+      tellRefusals(activity, attendees);
+      editor.goOn(attendees);
     }
-    tellOfTrouble();
-    tellRefusals(attendees);
-    editor.goOn(attendees);
-    return false;
-  }
-
-  function tellRefusals(attendees: Attendee[]): void {
-    const notice = explainBookings(attendees, editor.activity);
-    if (notice && attendees.every(({ reason }) => concernsUser(reason))) showErrorSticky(notice);
+    return isOver;
   }
 
   async function save(note?: string): Promise<void> {

@@ -17,7 +17,7 @@ import { asksForFollowUp, planFollowUp } from '../../followup/planFollowUp';
 import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
 import type { EditedActivity } from '../ActivityEditor';
 import { isOfSeries } from '../form/appointmentPlan';
-import { isStaffScheduled } from '../form/EditTaskFormState';
+import { isService, isStaffScheduled } from '../form/EditTaskFormState';
 import { isOperatorValidForAppointmentTypeItem } from '../form/operators';
 import { lacksSubType } from '../form/validateForm';
 import { DaySection } from '../timeline/DaySection';
@@ -93,7 +93,7 @@ export function EditTask(props: EditTaskProps) {
 function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }: EditTaskProps) {
   const { form, saved, lists } = activity;
   const isNew = !saved;
-  const ofSeries = saved?.kind === 'service' && isOfSeries(saved);
+  const ofSeries = saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.address });
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
     <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
@@ -131,7 +131,12 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       <WhenRows form={form} isNew={isNew} isChecking={isChecking} actions={actions} />
       {form.setTime && (
         <>
-          <TimeSection form={form} freeSlots={freeSlots} actions={actions} />
+          <TimeSection
+            form={form}
+            freeSlots={freeSlots}
+            isEndFixed={!!freeSlots || (isService(form.taskType) && !lists?.keepsEnd)}
+            actions={actions}
+          />
           <DaySection
             form={form}
             editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}

@@ -18,11 +18,18 @@ interface TimeSectionProps {
   form: EditTaskFormState;
   /** Where the activity can start at certain times only. */
   freeSlots?: FreeSlots;
+  /** It follows from the start. */
+  isEndFixed: boolean;
   actions: EditorActions;
 }
 
 /** From when to when. */
-export function TimeSection({ form: { startTime, endTime }, freeSlots, actions }: TimeSectionProps) {
+export function TimeSection({
+  form: { startTime, endTime },
+  freeSlots,
+  isEndFixed,
+  actions,
+}: TimeSectionProps) {
   const [picker, setPicker] = useState<'start' | 'end'>();
   const close = () => setPicker(undefined);
   const setStart = (start: Date) => actions.change(withStart(start));
@@ -43,7 +50,7 @@ export function TimeSection({ form: { startTime, endTime }, freeSlots, actions }
       <TimeButton
         label={t(texts.end)}
         time={endTime}
-        onPress={freeSlots ? undefined : () => setPicker('end')}
+        onPress={isEndFixed ? undefined : () => setPicker('end')}
       />
       {freeSlots ? (
         <MultipleChoiceMenu

@@ -1,0 +1,30 @@
+import type { Attendee } from '@/services/agenda/seats';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { concernsUser, showErrorSticky } from '@/services/notices';
+
+import type { EditedActivity } from '../ActivityEditor';
+import { getAppointmentId, getSavedItem } from '../form/appointmentPlan';
+import { getFormerState } from '../form/EditTaskFormState';
+import { explainBookings } from './bookingNotices';
+
+/** Names whoever does not have what the form says. */
+export function tellRefusals(activity: EditedActivity, attendees: Attendee[]): void {
+  const notice = explainBookings(attendees, activity);
+  if (notice && attendees.every(({ reason }) => concernsUser(reason))) showErrorSticky(notice);
+}
+
+/** Tells the user and the other screens what has become of an appointment that was to be as the form says. */
+export function tellSaved(activity: EditedActivity, attendees: Attendee[]): void {
+  const { publishServiceErrored, publishTaskAdded, publishTaskUpdated } = EventAggregatorService;
+  const oldId = getAppointmentId(activity);
+  const item = getSavedItem(activity, attendees);
+  if (!item) publishServiceErrored(oldId ?? '');
+  else if (!oldId) publishTaskAdded(item);
+  else
+    publishTaskUpdated({
+      ...item,
+      ...(item.id !== oldId && { oldId }),
+      ...getFormerState(activity.initial),
+    });
+  tellRefusals(activity, attendees);
+}
