@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Theme } from '@/components/theme/Theme';
-import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
@@ -11,6 +9,7 @@ import { mapWorkoutItemsHeaderProperties } from '@/services/training/workloadCol
 import { changeRoundValue, type ExerciseChange } from './changeWorkloads';
 import { EditPhysicalActivityPropertiesHeader } from './EditPhysicalActivityPropertiesHeader';
 import { EditPhysicalActivityPropertiesRow } from './EditPhysicalActivityPropertiesRow';
+import { RoundBand } from './RoundBand';
 import { getMaxHrOfColumn } from './StepsTable';
 
 export interface RoundsTableProps {
@@ -53,11 +52,7 @@ export function RoundsTable({
         <View key={round.id} style={styles.column}>
           {!inProgress && (
             <>
-              <View style={styles.band}>
-                <Typography variant="callout" uppercase center>
-                  {t(texts.roundNumber, position + 1)}
-                </Typography>
-              </View>
+              <RoundBand index={position} />
               {header}
             </>
           )}
@@ -82,5 +77,4 @@ export function RoundsTable({
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  band: { padding: 8, borderRadius: Theme.borderRadius, backgroundColor: Theme.gray[3] },
 });
