@@ -16,8 +16,21 @@ export async function getOrientation(): Promise<DeviceOrientation> {
   return names[await ScreenOrientation.getOrientationAsync()];
 }
 
+/** Hears of every turn of the screen, until the function that it gives is called. */
+export function followOrientation(listener: (orientation: DeviceOrientation) => void): () => void {
+  const subscription = ScreenOrientation.addOrientationChangeListener(({ orientationInfo }) =>
+    listener(names[orientationInfo.orientation]),
+  );
+  return () => subscription.remove();
+}
+
 export function lockPortrait(): Promise<void> {
   return ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.PORTRAIT_UP);
+}
+
+/** On the side that the phone lies on. */
+export function lockLandscape(): Promise<void> {
+  return ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.LANDSCAPE);
 }
 
 /** The screen turns with the phone, until it is locked again. */
