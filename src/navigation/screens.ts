@@ -34,6 +34,7 @@ import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
 
 import { modalStack } from './modalStack';
+import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
 import { UnbuiltScreen } from './UnbuiltScreen';
 
@@ -68,7 +69,9 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactWorkoutSession: UnbuiltScreen,
   editWorkoutItems: UnbuiltScreen,
   editWorkoutItemsGroup: UnbuiltScreen,
-  videoFullScreen: UnbuiltScreen,
+  videoFullScreen: screenOnDemand(
+    async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
+  ),
   contactTrainingProgramResults: UnbuiltScreen,
   contactPhysicalActivityHistory: UnbuiltScreen,
 };

@@ -1,7 +1,10 @@
 import { getId } from '@/services/CommonUtils';
-import type { PhysicalActivityStep, PrescribedWorkloads } from '@/services/domain/workloads';
+import type {
+  PhysicalActivityConstraint,
+  PhysicalActivityProperty,
+  PrescribedWorkloads,
+} from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { isPhysicalActivityDoneAtRound } from '@/services/training/rounds';
 
 import { findConstraint, replaceProperty } from './properties';
 import { followStrategy } from './strategies';
@@ -11,21 +14,25 @@ import { applyValueChange, type ValueChange } from './valueField';
 export type ExerciseChange = (latest: PhysicalActivity) => PhysicalActivity;
 
 const changePrescription =
-  (
-    change: (prescribed: PrescribedWorkloads, exercise: PhysicalActivity) => Partial<PrescribedWorkloads>,
-  ): ExerciseChange =>
+  (change: (prescribed: PrescribedWorkloads) => Partial<PrescribedWorkloads>): ExerciseChange =>
   (exercise) =>
     exercise.prescribed
-      ? { ...exercise, prescribed: { ...exercise.prescribed, ...change(exercise.prescribed, exercise) } }
+      ? { ...exercise, prescribed: { ...exercise.prescribed, ...change(exercise.prescribed) } }
       : exercise;
+
+const changeProperty = <Owner extends { properties: PhysicalActivityProperty[] }>(
+  owner: Owner,
+  propertyId: string,
+  change: ValueChange,
+  constraints: PhysicalActivityConstraint[],
+): Owner =>
+  replaceProperty(owner, 'id', propertyId, (property) =>
+    applyValueChange(property, change, findConstraint(constraints, property.physicalProperty)),
+  );
 
 /** A value that holds for the exercise as a whole. */
 export const changeExerciseValue = (propertyId: string, change: ValueChange): ExerciseChange =>
-  changePrescription((prescribed) =>
-    replaceProperty({ properties: prescribed.properties }, 'id', propertyId, (property) =>
-      applyValueChange(property, change, findConstraint(prescribed.constraints, property.physicalProperty)),
-    ),
-  );
+  changePrescription((prescribed) => changeProperty(prescribed, propertyId, change, prescribed.constraints));
 
 /** A value of a set, of a round or of whatever else the rows of a table stand for. */
 export type RowValueChange = (
@@ -44,35 +51,20 @@ export const changeStepValue: RowValueChange = (stepId, propertyId, change, befo
     const changed = prescribed.steps[index]?.properties.find(({ id }) => id === propertyId);
     if (!changed) return {};
     const steps = prescribed.steps.map((step, position) =>
-      position === index
-        ? replaceProperty(step, 'id', propertyId, (property) =>
-            applyValueChange(property, change, findConstraint(constraints, property.physicalProperty)),
-          )
-        : step,
+      position === index ? changeProperty(step, propertyId, change, constraints) : step,
     );
     if (!('value' in change)) return { steps };
     const stepsBefore = before?.prescribed?.steps ?? prescribed.steps;
     return { steps: followStrategy({ ...prescribed, steps }, index, changed.physicalProperty, stepsBefore) };
   });
 
-/** Where all rounds are to be alike, those that aren't done yet get the value too. */
+/** Where all rounds are to be alike, the session gives the value to the others. */
 export const changeRoundValue: RowValueChange = (roundId, propertyId, change) =>
-  changePrescription(({ rounds = [], constraints }, exercise) => {
-    const changed = rounds
-      .find(({ id }) => id === roundId)
-      ?.properties.find(({ id }) => id === propertyId)?.physicalProperty;
-    if (!changed) return {};
-    return {
-      rounds: rounds.map((round, index) =>
-        round.id === roundId ||
-        (exercise.equalRoundsWorkloads && !isPhysicalActivityDoneAtRound(exercise, index))
-          ? replaceProperty(round, 'physicalProperty', changed, (property) =>
-              applyValueChange(property, change, findConstraint(constraints, changed)),
-            )
-          : round,
-      ),
-    };
-  });
+  changePrescription(({ rounds, constraints }) => ({
+    rounds: rounds?.map((round) =>
+      round.id === roundId ? changeProperty(round, propertyId, change, constraints) : round,
+    ),
+  }));
 
 /** Sets are done in their order: without one, those after it can't be. */
 export const tickStep = (stepId: string, done: boolean): ExerciseChange =>
@@ -85,33 +77,21 @@ export const tickStep = (stepId: string, done: boolean): ExerciseChange =>
     };
   });
 
-/** The order of the list is what counts. */
-const inOrder = (steps: PhysicalActivityStep[]) => steps.map((step, position) => ({ ...step, position }));
-
-/** A set like another one, with ids of its own. */
-const likeStep = (step: PhysicalActivityStep): PhysicalActivityStep => ({
-  ...step,
-  id: getId(),
-  properties: step.properties.map((property) => ({ ...property, id: getId() })),
-});
-
 /** Every set becomes like this one, and stays done or to do. */
 export const copyStepToAll = (stepId: string): ExerciseChange =>
   changePrescription(({ steps }) => {
     const origin = steps.find(({ id }) => id === stepId);
     if (!origin) return {};
     return {
-      steps: inOrder(
-        steps.map(({ id, done, properties }) => ({
-          ...origin,
-          id,
-          done,
-          properties: origin.properties.map((property, index) => ({
-            ...property,
-            id: properties[index]?.id ?? getId(),
-          })),
+      steps: steps.map(({ id, done, properties }) => ({
+        ...origin,
+        id,
+        done,
+        properties: origin.properties.map((property, index) => ({
+          ...property,
+          id: properties[index]?.id ?? getId(),
         })),
-      ),
+      })),
     };
   });
 
@@ -122,27 +102,30 @@ export const canAddStep = ({ prescribed, maxSteps }: PhysicalActivity): boolean 
 export const canRemoveStep = ({ prescribed, minSteps }: PhysicalActivity): boolean =>
   !!minSteps && !!prescribed && prescribed.steps.length > minSteps;
 
-/** One more set, like the last. */
-export const addStep: ExerciseChange = (exercise) => {
-  const last = exercise.prescribed?.steps.at(-1);
-  if (!last || !canAddStep(exercise)) return exercise;
-  return changePrescription(({ steps }) => ({
-    steps: inOrder([...steps, { ...likeStep(last), done: false }]),
-  }))(exercise);
-};
+/** One more set like the last, still to do. */
+export const addStep: ExerciseChange = (exercise) =>
+  canAddStep(exercise)
+    ? changePrescription(({ steps }) => {
+        const last = steps[steps.length - 1];
+        const properties = last.properties.map((property) => ({ ...property, id: getId() }));
+        return { steps: [...steps, { ...last, id: getId(), properties, done: false }] };
+      })(exercise)
+    : exercise;
 
+/** The phases after it move up. */
 export const removeStep =
   (stepId: string, stepGroupIndex?: number): ExerciseChange =>
   (exercise) =>
     canRemoveStep(exercise)
       ? changePrescription(({ steps, stepGroups }) => ({
-          steps: inOrder(steps.filter(({ id }) => id !== stepId)),
-          ...(stepGroupIndex !== undefined && {
-            stepGroups: stepGroups?.map((group, index) => {
-              if (index < stepGroupIndex) return group;
-              const { start, end } = group;
-              return { ...group, start: index > stepGroupIndex ? start - 1 : start, end: end - 1 };
-            }),
-          }),
+          steps: steps.filter(({ id }) => id !== stepId),
+          stepGroups:
+            stepGroupIndex === undefined
+              ? stepGroups
+              : stepGroups?.map((group, index) => ({
+                  ...group,
+                  start: group.start - (index > stepGroupIndex ? 1 : 0),
+                  end: group.end - (index >= stepGroupIndex ? 1 : 0),
+                })),
         }))(exercise)
       : exercise;

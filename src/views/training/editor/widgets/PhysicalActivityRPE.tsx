@@ -1,0 +1,118 @@
+import NotebookPen from 'lucide-react-native/icons/notebook-pen';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { Button } from '@/components/buttons/Button';
+import { IconButton } from '@/components/buttons/IconButton';
+import { BottomModal } from '@/components/sheets/BottomModal';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+import { getRPELabel } from '@/services/training/exertion';
+
+import { EffortPicture } from './EffortPicture';
+import { PhysicalActivityNotes } from './PhysicalActivityNotes';
+import { ValueSlider } from './ValueSlider';
+
+export interface PhysicalActivityRPEProps {
+  open: boolean;
+  /** 1 to 10; without one the scale begins in the middle. */
+  initialRPE?: number;
+  initialNotes?: string;
+  showNotesButton?: boolean;
+  /** What was confirmed is being saved. */
+  submitting?: boolean;
+  onClose: () => void;
+  /** The sheet stays until its owner closes it: what was refused can be sent again. */
+  onConfirm: (rpe: number, notes: string) => void;
+}
+
+/** Asks how hard an exercise was. */
+export function PhysicalActivityRPE({
+  open,
+  initialRPE,
+  initialNotes = '',
+  showNotesButton = false,
+  submitting = false,
+  onClose,
+  onConfirm,
+}: PhysicalActivityRPEProps) {
+  const first = { rpe: initialRPE || 5, notes: initialNotes };
+  const [{ rpe, notes }, setRating] = useState(first);
+  const [areNotesOpen, setAreNotesOpen] = useState(false);
+  const { height } = useWindowDimensions();
+
+  // Only then: a reload must not take back what is being chosen
+  const [wasOpen, setWasOpen] = useState(open);
+  if (open !== wasOpen) {
+    setWasOpen(open);
+    if (open) setRating(first);
+  }
+
+  return (
+    <>
+      <BottomModal
+        open={open}
+        snapPoints={['75%']}
+        scrollable={false}
+        closeHandle
+        horizontalSpacing={false}
+        onClose={onClose}
+        FixedContent={
+          <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.buttons]}>
+            <Button
+              text={t(texts.save)}
+              variant="contained"
+              color="primary"
+              size="s"
+              submitting={submitting}
+              style={LayoutStyles.fullflex}
+              onPress={() => onConfirm(rpe, notes)}
+            />
+            {showNotesButton && (
+              <IconButton
+                Icon={NotebookPen}
+                accessibilityLabel={t(texts.notes)}
+                color="secondary"
+                disabled={submitting}
+                onPress={() => setAreNotesOpen(true)}
+              />
+            )}
+          </View>
+        }
+      >
+        <EffortPicture rpe={rpe} height={0.5 * height} />
+        <Typography variant="titlesemibolds" center>
+          {t(texts.rateOfPerceivedExertion)}
+        </Typography>
+        <Typography variant="datasmall" uppercase center style={styles.label}>
+          {getRPELabel(rpe)}
+        </Typography>
+        <Typography color="textSecondary" center style={styles.hint}>
+          {t(texts.slideToSelect)}
+        </Typography>
+        <ValueSlider
+          accessibilityLabel={t(texts.rateOfPerceivedExertion)}
+          value={rpe}
+          valueText={getRPELabel(rpe)}
+          disabled={submitting}
+          onChange={(chosen) => setRating({ rpe: chosen, notes })}
+        />
+      </BottomModal>
+      <PhysicalActivityNotes
+        open={areNotesOpen}
+        initialValue={notes}
+        onChange={(written) => setRating({ rpe, notes: written })}
+        onClose={() => setAreNotesOpen(false)}
+        onReopen={() => setAreNotesOpen(true)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { gap: 16 },
+  label: { flex: 1 },
+  hint: { marginBottom: 32 },
+});
