@@ -6,7 +6,7 @@ import { FormRow, type FormRowProps } from './FormRow';
 
 export interface ChoiceRowProps<Value>
   extends
-    Pick<FormRowProps, 'label' | 'placeholder' | 'error'>,
+    Pick<FormRowProps, 'label' | 'placeholder' | 'error' | 'muted'>,
     Pick<MultipleChoiceMenuProps<Value>, 'variant'> {
   /** Over the choices, where the row has no label. */
   title?: string;

@@ -8,7 +8,7 @@ import { FormRow, type FormRowProps } from './FormRow';
 
 export interface DateRowProps
   extends
-    Pick<FormRowProps, 'label' | 'placeholder' | 'error'>,
+    Pick<FormRowProps, 'label' | 'placeholder' | 'error' | 'muted'>,
     Partial<Pick<DateTimePickerProps, 'mode' | 'minimumDate' | 'maximumDate' | 'spinner' | 'title'>> {
   value?: Date;
   readOnly?: boolean;
@@ -23,6 +23,7 @@ export function DateRow({
   title = label,
   placeholder,
   error,
+  muted,
   value,
   readOnly = false,
   onChange,
@@ -35,6 +36,7 @@ export function DateRow({
         label={label}
         placeholder={placeholder}
         error={error}
+        muted={muted}
         value={I18nService.formatDate(value, dateFormats[mode])}
         arrow={false}
         onPress={readOnly ? undefined : () => setOpen(true)}

@@ -81,8 +81,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 16,
     paddingBottom: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.listItemSeparator,
   },
   texts: { flex: 1 },
   warning: { color: Colors.alert },

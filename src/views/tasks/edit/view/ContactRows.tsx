@@ -3,10 +3,10 @@ import Plus from 'lucide-react-native/icons/plus';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
+import { FormRow } from '@/components/forms/FormRow';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { DoneMark } from '@/components/status/DoneMark';
 import { Tag } from '@/components/status/Tag';
-import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
@@ -16,7 +16,6 @@ import { TextUtils } from '@/services/TextUtils';
 
 import { type ActivityContact, type EditTaskFormState, isShared } from '../form/EditTaskFormState';
 import type { EditorActions } from './EditorActions';
-import { FormRow } from './FormRow';
 
 interface ContactRowsProps {
   form: EditTaskFormState;
@@ -46,9 +45,9 @@ export function ContactRows({ form: { taskType, members }, isNew, isFixed, actio
   return (
     <FormRow
       picture={<ContactAvatar contact={contact} />}
-      caption={t(texts.contact)}
-      text={contact.text}
-      color={canChange ? 'textPrimary' : 'textSecondary'}
+      label={t(texts.contact)}
+      value={contact.text}
+      muted={!canChange}
       onPress={canChange ? actions.goToSearchSetMember : undefined}
     />
   );
@@ -63,8 +62,8 @@ function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
           <Plus size={24} color={Theme.text.primary} />
         </View>
       }
-      text={t(texts.addContact)}
-      trailing={free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
+      value={t(texts.addContact)}
+      mark={free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
       onPress={free === 0 ? undefined : onPress}
     />
   );
@@ -80,30 +79,31 @@ function SharedContactRow({ contact, actions }: { contact: ActivityContact; acti
       ),
     }));
   return (
-    <View style={styles.row}>
-      <Pressable
-        role="checkbox"
-        aria-checked={contact.done}
-        aria-label={`${t(texts.activityDone)}: ${contact.text}`}
-        onPress={toggle}
-        style={styles.tick}
-      >
-        <DoneMark done={contact.done} />
-      </Pressable>
-      <FormRow
-        isPart
-        picture={<ContactAvatar contact={contact} />}
-        caption={t(texts.contact)}
-        text={contact.text}
-        onPress={() => actions.goToSearchChangeMember(contact)}
-      />
-      <IconButton
-        Icon={CircleX}
-        color="transparent"
-        accessibilityLabel={`${t(texts.delete)}: ${contact.text}`}
-        onPress={() => actions.onRemoveMember(contact)}
-      />
-    </View>
+    <FormRow
+      before={
+        <Pressable
+          role="checkbox"
+          aria-checked={contact.done}
+          aria-label={`${t(texts.activityDone)}: ${contact.text}`}
+          onPress={toggle}
+          style={styles.tick}
+        >
+          <DoneMark done={contact.done} />
+        </Pressable>
+      }
+      picture={<ContactAvatar contact={contact} />}
+      label={t(texts.contact)}
+      value={contact.text}
+      onPress={() => actions.goToSearchChangeMember(contact)}
+      controls={
+        <IconButton
+          Icon={CircleX}
+          color="transparent"
+          accessibilityLabel={`${t(texts.delete)}: ${contact.text}`}
+          onPress={() => actions.onRemoveMember(contact)}
+        />
+      }
+    />
   );
 }
 
@@ -123,11 +123,5 @@ function ContactAvatar({ contact }: { contact: ActivityContact }) {
 
 const styles = StyleSheet.create({
   plus: { marginRight: 0 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.listItemSeparator,
-  },
-  tick: { width: 56, height: 64, alignItems: 'center', justifyContent: 'center' },
+  tick: { width: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,14 +1,14 @@
 import Check from 'lucide-react-native/icons/check';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { FormItem, FormSection } from '@/components/forms/FormSection';
 import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { ComponentError } from '@/components/status/ComponentError';
 import { Skeleton } from '@/components/status/Skeleton';
-import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
@@ -96,54 +96,57 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
   const ofSeries = saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.address });
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
-    <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+    <FormScroll>
       {!lists && !isLoading && (
         <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={props.onRetry} />
       )}
-      {form.taskType ? (
-        <TypeRows
-          type={form.taskType}
-          form={form}
-          isNew={isNew}
-          canChangeType={isNew && !props.isFollowUp && !isChecking}
-          showsSubTypeError={props.subTypeTouched && lacksSubType(form)}
-          actions={actions}
+      <FormSection>
+        {form.taskType ? (
+          <TypeRows
+            type={form.taskType}
+            form={form}
+            isNew={isNew}
+            canChangeType={isNew && !props.isFollowUp && !isChecking}
+            showsSubTypeError={props.subTypeTouched && lacksSubType(form)}
+            actions={actions}
+          />
+        ) : (
+          isLoading && <AwaitedRow />
+        )}
+        <OperatorRow
+          operator={form.operator}
+          isValid={!lists || isOperatorValidForAppointmentTypeItem(form.taskType, form.operator)}
+          onPress={lists && !ofSeries ? actions.goToSearchOperator : undefined}
         />
-      ) : (
-        isLoading && <Skeleton height={44} style={styles.awaited} />
-      )}
-      <OperatorRow
-        operator={form.operator}
-        isValid={!lists || isOperatorValidForAppointmentTypeItem(form.taskType, form.operator)}
-        onPress={lists && !ofSeries ? actions.goToSearchOperator : undefined}
-      />
-      {props.hasFixedContact && !form.members.length && isLoading ? (
-        <Skeleton height={44} style={styles.awaited} />
-      ) : (
-        <ContactRows form={form} isNew={isNew} isFixed={props.hasFixedContact} actions={actions} />
-      )}
+        {props.hasFixedContact && !form.members.length && isLoading ? (
+          <AwaitedRow />
+        ) : (
+          <ContactRows form={form} isNew={isNew} isFixed={props.hasFixedContact} actions={actions} />
+        )}
+      </FormSection>
       {saved?.kind === 'task' && asksForFollowUp(saved.task, form.taskDone) && (
         <View style={styles.followUp}>
           <ScheduleActivityPanel onCreateSelected={() => planFollowUp(saved.task)} />
         </View>
       )}
-      <View style={styles.gap} />
-      <WhenRows form={form} isNew={isNew} isChecking={isChecking} actions={actions} />
-      {form.setTime && (
-        <>
+      <FormSection>
+        <WhenRows form={form} isNew={isNew} isChecking={isChecking} actions={actions} />
+        {form.setTime && (
           <TimeSection
             form={form}
             freeSlots={freeSlots}
             isEndFixed={!!freeSlots || (isService(form.taskType) && !lists?.keepsEnd)}
             actions={actions}
           />
-          <DaySection
-            form={form}
-            editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}
-            hasNoSlots={isStaffScheduled(form.taskType) && !freeSlots?.slots?.length}
-            change={actions.change}
-          />
-        </>
+        )}
+      </FormSection>
+      {form.setTime && (
+        <DaySection
+          form={form}
+          editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}
+          hasNoSlots={isStaffScheduled(form.taskType) && !freeSlots?.slots?.length}
+          change={actions.change}
+        />
       )}
       <TextSections form={form} actions={actions} />
       {saved && !isOver && (
@@ -154,14 +157,18 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           onPress={actions.onDeleteTask}
         />
       )}
-    </ScrollView>
+    </FormScroll>
   );
 }
 
+const AwaitedRow = () => (
+  <FormItem>
+    <Skeleton height={44} style={styles.awaited} />
+  </FormItem>
+);
+
 const styles = StyleSheet.create({
-  content: { paddingBottom: 40 },
   awaited: { marginHorizontal: 16, marginVertical: 10 },
-  followUp: { paddingVertical: 24 },
-  gap: { height: 24, backgroundColor: Colors.backgroundLight },
-  delete: { marginTop: 32, marginHorizontal: 16 },
+  followUp: { marginBottom: 24 },
+  delete: { marginHorizontal: 16 },
 });

@@ -1,3 +1,4 @@
+import { FormRow } from '@/components/forms/FormRow';
 import { StaffRoleIcon } from '@/components/pictures/StaffRoleIcon';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
@@ -5,7 +6,6 @@ import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { Operator } from '../form/EditTaskFormState';
-import { FormRow } from './FormRow';
 
 interface OperatorRowProps {
   operator?: Operator;
@@ -18,8 +18,8 @@ export function OperatorRow({ operator, isValid, onPress }: OperatorRowProps) {
   return (
     <FormRow
       picture={operator?.type === 'Staff' ? <StaffAvatar {...operator} /> : <StaffRoleIcon />}
-      caption={t(texts.activityAssignedTo)}
-      text={operator?.text ?? ''}
+      label={t(texts.activityAssignedTo)}
+      value={operator?.text}
       error={isValid ? undefined : t(texts.staffCannotPerformActivity)}
       onPress={onPress}
     />

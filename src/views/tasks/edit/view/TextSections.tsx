@@ -1,18 +1,17 @@
 import BellRing from 'lucide-react-native/icons/bell-ring';
 import Check from 'lucide-react-native/icons/check';
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
 
-import { TextField } from '@/components/inputs/TextField';
+import { FormRow } from '@/components/forms/FormRow';
+import { FormSection } from '@/components/forms/FormSection';
+import { SwitchRow } from '@/components/forms/SwitchRow';
+import { TextRow } from '@/components/forms/TextRow';
 import { Theme } from '@/components/theme/Theme';
-import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
 import { type EditTaskFormState, isDone, isService } from '../form/EditTaskFormState';
 import type { EditorActions } from './EditorActions';
-import { FormRow } from './FormRow';
-import { SwitchRow } from './SwitchRow';
 
 const MAX_LENGTH = 1000;
 type TextName = 'remindNotes' | 'instructions' | 'notes';
@@ -29,17 +28,19 @@ export function TextSections({ form, actions }: TextSectionsProps) {
   return (
     <>
       {isService(form.taskType) && (
-        <FormRow
-          picture={bell}
-          text={t(texts.shareAndRemindContact)}
-          trailing={<Check size={24} color={Theme.text.primary} />}
-        />
+        <FormSection>
+          <FormRow
+            picture={bell}
+            value={t(texts.shareAndRemindContact)}
+            mark={<Check size={24} color={Theme.text.primary} />}
+          />
+        </FormSection>
       )}
       {!isService(form.taskType) && form.setTime && !isDone(form) && (
-        <>
+        <FormSection>
           <SwitchRow
             picture={bell}
-            text={t(texts.shareAndRemindContact)}
+            label={t(texts.shareAndRemindContact)}
             value={form.remind}
             onChange={(remind) => change((latest) => ({ ...latest, remind }))}
           />
@@ -51,22 +52,24 @@ export function TextSections({ form, actions }: TextSectionsProps) {
               change={change}
             />
           )}
-        </>
+        </FormSection>
       )}
-      <FormText
-        name="instructions"
-        title={t(texts.instructions)}
-        text={form.instructions}
-        hint={t(texts.enterActivityInstructions)}
-        change={change}
-      />
-      <FormText
-        name="notes"
-        title={t(texts.notes)}
-        text={form.notes}
-        hint={t(texts.enterActivityNotes)}
-        change={change}
-      />
+      <FormSection>
+        <FormText
+          name="instructions"
+          title={t(texts.instructions)}
+          text={form.instructions}
+          hint={t(texts.enterActivityInstructions)}
+          change={change}
+        />
+        <FormText
+          name="notes"
+          title={t(texts.notes)}
+          text={form.notes}
+          hint={t(texts.enterActivityNotes)}
+          change={change}
+        />
+      </FormSection>
     </>
   );
 }
@@ -82,26 +85,13 @@ interface FormTextProps {
 
 const FormText = memo(function FormText({ name, title, text, hint, change }: FormTextProps) {
   return (
-    <View style={styles.section}>
-      {!!title && (
-        <Typography variant="button" role="heading" uppercase>
-          {title}
-        </Typography>
-      )}
-      <TextField
-        multiline
-        size="xs"
-        clearable={false}
-        label={hint}
-        accessibilityLabel={title ?? hint}
-        maxLength={MAX_LENGTH}
-        value={text}
-        onChangeText={(typed) => change((form) => ({ ...form, [name]: typed }))}
-      />
-    </View>
+    <TextRow
+      severalParagraphs
+      label={title}
+      placeholder={hint}
+      maxLength={MAX_LENGTH}
+      value={text}
+      onChange={(typed) => change((form) => ({ ...form, [name]: typed }))}
+    />
   );
-});
-
-const styles = StyleSheet.create({
-  section: { gap: 12, paddingHorizontal: 16, paddingTop: 20 },
 });

@@ -1,6 +1,7 @@
 import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
 import { StyleSheet, View } from 'react-native';
 
+import { FormRow } from '@/components/forms/FormRow';
 import { Icon } from '@/components/pictures/Icon';
 import { MeasurementUtils } from '@/components/pictures/MeasurementUtils';
 import { Theme } from '@/components/theme/Theme';
@@ -16,7 +17,6 @@ import {
 } from '../form/EditTaskFormState';
 import { TaskTypesWithRequiredSubType } from '../form/validateForm';
 import type { EditorActions } from './EditorActions';
-import { FormRow } from './FormRow';
 
 interface TypeRowsProps {
   type: AppointmentTypeItem;
@@ -32,21 +32,20 @@ interface TypeRowsProps {
 export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, actions }: TypeRowsProps) {
   const { measurementType, functionalTestType } = form;
   const kind = kindOf(type);
-  const color = isNew ? 'textPrimary' : 'textSecondary';
   const swatch = <View style={[styles.swatch, { backgroundColor: type.color || defaultActivityColor }]} />;
   return (
     <>
       <FormRow
         picture={swatch}
-        text={type.text}
-        color={color}
+        value={type.text}
+        muted={!isNew}
         onPress={canChangeType ? actions.goToSearchTaskTypes : undefined}
       />
       {Object.keys(subTypesOf(type)).length > 0 && (
         <SubTypeRow
           type={type}
           subType={form.subTaskType}
-          color={color}
+          isNew={isNew}
           hasError={showsSubTypeError}
           onPress={canChangeType ? actions.goToSearchTaskSubTypes : undefined}
         />
@@ -54,16 +53,16 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
       {kind === TaskTypes.Measurement && (
         <FormRow
           picture={<Icon type={MeasurementUtils.getBiometricIcon(measurementType?.id)} />}
-          text={measurementType?.name ?? t(texts.selectMeasurement)}
-          color={color}
+          value={measurementType?.name ?? t(texts.selectMeasurement)}
+          muted={!isNew}
           onPress={isNew ? actions.goToSearchMeasurementType : undefined}
         />
       )}
       {kind === TaskTypes.PhysicalActivityTest && (
         <FormRow
           picture={<ClipboardCheck size={30} color={Theme.text.primary} />}
-          text={functionalTestType?.name ?? t(texts.selectTestType)}
-          color={color}
+          value={functionalTestType?.name ?? t(texts.selectTestType)}
+          muted={!isNew}
           onPress={isNew ? actions.goToSearchFunctionalTestType : undefined}
         />
       )}
@@ -74,21 +73,22 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
 interface SubTypeRowProps {
   type: AppointmentTypeItem;
   subType?: string;
-  color: 'textPrimary' | 'textSecondary';
+  isNew: boolean;
   hasError: boolean;
   onPress?: () => void;
 }
 
-function SubTypeRow({ type, subType, color, hasError, onPress }: SubTypeRowProps) {
+function SubTypeRow({ type, subType, isNew, hasError, onPress }: SubTypeRowProps) {
   const kind = kindOf(type);
   const isRequired = !!kind && TaskTypesWithRequiredSubType.includes(kind);
   const optional = isRequired ? '' : ` (${t(texts.optional).toLowerCase()})`;
   return (
     <FormRow
       picture={<Icon type="subtask" />}
-      caption={subType && t(texts.type)}
-      text={subType ? (subTypesOf(type)[subType] ?? '') : t(texts.chooseType) + optional}
-      color={subType ? color : 'textSecondary'}
+      label={subType && t(texts.type)}
+      value={subType && subTypesOf(type)[subType]}
+      placeholder={subType ? undefined : t(texts.chooseType) + optional}
+      muted={!isNew}
       error={hasError ? t(texts.mandatoryField) : undefined}
       onPress={onPress}
     />
