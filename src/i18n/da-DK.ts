@@ -135,7 +135,7 @@ export const daDK: CultureTable<
   S257: 'Vælg et færdigt træningsprogram fra biblioteket ud fra medlemmets mål eller behov.',
   S258: 'Bekræft',
   S259: 'Træningsekspertise',
-  S26: 'Udløbet',
+  S26: 'Udløbne',
   S260: 'Træningsprogrammet er tildelt.',
   S261: 'Anvend',
   S262: 'Vælg et mål på listen',

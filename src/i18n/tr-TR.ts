@@ -95,7 +95,7 @@ export const trTR: CultureTable<
   S206: 'Tamamlanan antrenmanlar',
   S207: '{0} antrenman',
   S208: '{0} antrenman',
-  S209: 'Haftalık antrenman',
+  S209: 'Antrenman (haftalık)',
   S21: 'Şu anda kulüpte yüksek riskli kişi yok',
   S210: 'GLIMs',
   S211: 'kalori',
