@@ -28,9 +28,45 @@ const neverUpwards = floors.slice(0, -1).map((floor, index) => ({
   to: { path: [...floors.slice(index + 1).map((higher) => higher.path), '^src/[^/]+$'] },
 }));
 
+/** Which rooms of the training screens each of them may use. */
+const trainingRooms = {
+  workloads: [],
+  editor: ['workloads'],
+  sessions: ['editor', 'workloads'],
+  programmes: ['workloads'],
+  library: [],
+};
+
+const trainingRoomsApart = Object.entries(trainingRooms).map(([room, used]) => ({
+  name: `training: ${room} uses ${used.join(' and ') || 'no other room'}`,
+  comment: 'What two rooms need moves down: to the one that both use, or to components or services.',
+  severity: 'error',
+  from: { path: `^src/views/training/${room}/` },
+  to: { path: '^src/views/training/', pathNot: `^src/views/training/(${[room, ...used].join('|')})/` },
+}));
+
 module.exports = {
   forbidden: [
     ...neverUpwards,
+    ...trainingRoomsApart,
+    {
+      name: 'every room of training is known',
+      comment: `The training screens live in ${Object.keys(trainingRooms).join(', ')}.`,
+      severity: 'error',
+      from: {},
+      to: {
+        path: '^src/views/training/',
+        pathNot: `^src/views/training/(${Object.keys(trainingRooms).join('|')})/`,
+      },
+    },
+    {
+      name: 'training is loaded when it is opened',
+      comment:
+        'The start would grow by all of it: import it by `screenOnDemand` in src/navigation/screens.ts.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: ['^src/views/training/', '\\.test\\.tsx?$'] },
+      to: { path: '^src/views/training/', dynamic: false },
+    },
     {
       name: 'every folder has a floor',
       comment: 'A new folder of src could import anything. Add it to the floor above that it needs.',

@@ -1,6 +1,7 @@
 import { type ComponentType, createElement, Suspense, use } from 'react';
 import { View } from 'react-native';
 
+import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 
@@ -28,7 +29,10 @@ export function screenOnDemand<Props extends object>(
 }
 
 const Loading = () => (
-  <View style={[LayoutStyles.fullflex, LayoutStyles.contentCenter]}>
-    <CircularLoader />
+  <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+    <Header showBackButton />
+    <View style={[LayoutStyles.fullflex, LayoutStyles.contentCenter]}>
+      <CircularLoader />
+    </View>
   </View>
 );
