@@ -69,12 +69,17 @@ const sortValues: Record<string, (member: Member) => number | string> = {
   DropOutRisk: ({ dorLevel }) => riskOrder[dorLevel],
 };
 
-/** Small letters without their marks: "zolkiewska" finds "Żółkiewska". */
+/** Small letters without their marks, and one kind of apostrophe: "zolkiewska" finds "Żółkiewska". */
 export function fold(text: string): string {
   const small = text.toLowerCase();
   // Most names have none, and thousands are folded for one search.
   if (/^[ -~]*$/.test(small)) return small;
-  return small.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ł', 'l').replaceAll('ı', 'i');
+  return small
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .replaceAll('ł', 'l')
+    .replaceAll('ı', 'i')
+    .replaceAll('’', "'");
 }
 
 const searchAllRoles: string[] = [roles.director.id, roles.fitnessDirector.id, roles.classInstructor.id];

@@ -3,8 +3,8 @@ import { page } from '../../http/page';
 import { refuse } from '../../http/Refusal';
 import type { Area } from '../../http/Router';
 import { exercises, findExercise, type Exercise } from '../../world/training/exercises';
-import { allEquipment } from '../../world/training/equipment';
 import { expertiseLevels } from '../../world/training/goals';
+import { fold } from '../contacts';
 import { isAvailableIn } from './records';
 
 const creators: Record<string, string> = { Platform: 'Kelvora', Facility: 'My facility' };
@@ -25,10 +25,13 @@ const muscleNames: Record<string, string> = {
   IleoPsoas: 'Hip flexors',
 };
 
-const distinct = (values: string[]) => [...new Set(values)];
+const distinct = <Value>(values: Value[]) => [...new Set(values)];
+
+/** Circuits of a room are found by their type only. */
+const isSingle = ({ kind }: Exercise) => kind !== 'roomCircuit';
 
 function searchFilters() {
-  const equipment = Object.values(allEquipment);
+  const equipment = distinct(exercises.filter(isSingle).map((one) => one.equipment));
   return {
     equipmentGroupFilter: {
       equipmentGroupItems: distinct(equipment.map(({ group }) => group)).map((group) => ({
@@ -68,13 +71,13 @@ function searchFilters() {
   };
 }
 
-/** A word behind "#" names a category. */
+/** A word behind "#" names a category, or a type of equipment: "#classandsport" has both "#class" and "#sport". */
 function hasText({ shortName, equipment }: Exercise, text: string): boolean {
-  const name = `${shortName} ${equipment.name}`.toLowerCase();
-  return text
-    .toLowerCase()
+  const name = fold(`${shortName} ${equipment.name}`);
+  const tags = [equipment.category, equipment.type.toLowerCase()].map((tag) => `#${tag}`);
+  return fold(text)
     .split(/\s+/)
-    .every((word) => (word.startsWith('#') ? word === `#${equipment.category}` : name.includes(word)));
+    .every((word) => (word.startsWith('#') ? tags.includes(word) : name.includes(word)));
 }
 
 /** How many members have it in their programmes. */
@@ -94,21 +97,20 @@ function searchExercises(call: Call) {
     return wanted.length === 0 || values.some((value) => wanted.includes(value));
   };
   const text = (query.optionalText('searchFilterText') ?? '').trim();
-  // Circuits of the maker's own machines: no facility here has them.
-  const found = query.has('physicalActivityTypes')
-    ? []
-    : exercises.filter(
-        (one) =>
-          hasText(one, text) &&
-          matches('muscles', one.muscles) &&
-          matches('equipmentTypes', [one.equipment.type]) &&
-          matches('physicalActivityQualities', [one.quality]) &&
-          matches('physicalActivityMovementTypes', [one.movement]) &&
-          matches('difficultyLevels', [expertiseLevels[one.difficulty - 1]]) &&
-          matches('physicalActivityCreators', [one.creator]) &&
-          matches('physicalActivityType', [one.physicalActivityType]) &&
-          (!query.flag('onlyAvailableInMyClub') || isAvailableIn(one, facility.url)),
-      );
+  const found = exercises.filter(
+    (one) =>
+      (query.has('physicalActivityTypes') || isSingle(one)) &&
+      matches('physicalActivityTypes', [one.physicalActivityType]) &&
+      hasText(one, text) &&
+      matches('muscles', one.muscles) &&
+      matches('equipmentTypes', [one.equipment.type]) &&
+      matches('physicalActivityQualities', [one.quality]) &&
+      matches('physicalActivityMovementTypes', [one.movement]) &&
+      matches('difficultyLevels', [expertiseLevels[one.difficulty - 1]]) &&
+      matches('physicalActivityCreators', [one.creator]) &&
+      matches('physicalActivityType', [one.physicalActivityType]) &&
+      (!query.flag('onlyAvailableInMyClub') || isAvailableIn(one, facility.url)),
+  );
   const uses = countUses(call);
   const direction = query.optionalText('sortOrder') === 'desc' ? -1 : 1;
   const byUse = query.optionalText('sortField') === 'sortByMostUsed';
@@ -130,7 +132,7 @@ function searchExercises(call: Call) {
       isCardio: one.isCardio,
       isAvailableInFacility: isAvailableIn(one, facility.url),
       isFavorite: world.training.isFavourite(account.id, one.id),
-      extData: {},
+      extData: one.extData,
     })),
     totalCount,
   };

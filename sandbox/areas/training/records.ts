@@ -3,7 +3,7 @@ import { constraintsOf, executionModesOf } from '../../world/training/constraint
 import { findExercise, type Exercise } from '../../world/training/exercises';
 import { machineTotals, valuesOf } from '../../world/training/loads';
 import { propertyRecord, valueOf } from '../../world/training/properties';
-import type { Load, PrescribedExercise, Result, Value } from '../../world/training/records';
+import type { ExerciseGroup, Load, PrescribedExercise, Result, Value } from '../../world/training/records';
 import { statusOf } from '../../world/training/Training';
 import { allStrategies, strategiesOf, targetsOf } from '../../world/training/workloads';
 
@@ -94,7 +94,7 @@ function performanceRecord(exercise: Exercise, result: Done) {
 export interface ActivityOptions {
   facilityUrl: string;
   showWorkloads: boolean;
-  isInGroup: boolean;
+  group?: ExerciseGroup;
   result?: Result;
 }
 
@@ -118,7 +118,7 @@ export function exerciseRecord(exercise: Exercise) {
 export function activityRecord(prescribed: PrescribedExercise, options: ActivityOptions) {
   const exercise = findExercise(prescribed.physicalActivityId);
   if (!exercise) throw new Error(`No exercise ${prescribed.physicalActivityId}`);
-  const { showWorkloads, isInGroup, result, facilityUrl } = options;
+  const { showWorkloads, group, result, facilityUrl } = options;
   const { physicalActivityData: load, extData = {}, notes, position } = prescribed;
   // What was added on the way had never been prescribed.
   const showPrescription = showWorkloads && !result?.isAdded;
@@ -129,8 +129,8 @@ export function activityRecord(prescribed: PrescribedExercise, options: Activity
     notes,
     position,
     extData,
-    ...stepLimits(exercise, isInGroup),
-    equalRoundsWorkloads: isInGroup && load.steps.length === 0,
+    ...stepLimits(exercise, group !== undefined),
+    equalRoundsWorkloads: group !== undefined && (group.workTime > 0 || load.steps.length === 0),
     isAvailable: isAvailableIn(exercise, facilityUrl),
     analitics: load.analitics,
     status: statusOf(prescribed, result),

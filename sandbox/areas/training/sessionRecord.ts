@@ -17,6 +17,9 @@ const texts = ({ minutes, calories, move }: Totals, done = '') => ({
   [`displayMove${done}Short`]: `${move} GLIMs`,
 });
 
+export const groupAt = ({ groups }: Session, position: number): ExerciseGroup | undefined =>
+  groups.find(({ rounds }) => rounds.flat().includes(position));
+
 function groupRecord({ rounds, ...group }: ExerciseGroup) {
   return { ...group, extData: {}, rounds: rounds.map((round) => ({ round: round.map(String) })) };
 }
@@ -24,7 +27,7 @@ function groupRecord({ rounds, ...group }: ExerciseGroup) {
 export function sessionRecord(session: Session, position: number, options: SessionOptions) {
   const { facilityUrl, showExercises = true, showWorkloads = true, workout } = options;
   const { exercises, groups } = session;
-  const grouped = new Set(groups.flatMap(({ rounds }) => rounds.flat()));
+  const grouped = groups.flatMap(({ rounds }) => rounds.flat()).length;
   const inGroups = groups.reduce((sum, { rounds }) => sum + (rounds[0]?.length ?? 0), 0);
   const planned = totalsOf(exercises);
   return {
@@ -37,13 +40,13 @@ export function sessionRecord(session: Session, position: number, options: Sessi
     displayCalories: `${planned.calories} kilocalories`,
     displayMove: `${planned.move} GLIMs`,
     physicalActivitiesCounter: exercises.length,
-    physicalActivitiesGroupedCounter: exercises.length - grouped.size + inGroups,
+    physicalActivitiesGroupedCounter: exercises.length - grouped + inGroups,
     physicalActivities: showExercises
       ? exercises.map((exercise) =>
           activityRecord(exercise, {
             facilityUrl,
             showWorkloads,
-            isInGroup: grouped.has(exercise.position),
+            group: groupAt(session, exercise.position),
             result: workout?.results.get(exercise.position),
           }),
         )

@@ -9,7 +9,7 @@ import { emptyFreeSession, markDone, resultAt, statusOf } from '../../world/trai
 import { findMember } from '../contacts';
 import { activityRecord, exerciseRecord, isDone, performedValues, prescriptionRecord } from './records';
 import { readExercise } from './readTraining';
-import { sessionRecord } from './sessionRecord';
+import { groupAt, sessionRecord } from './sessionRecord';
 
 const memberOf = (call: Call) => findMember(call, { userId: call.params.userId });
 
@@ -181,8 +181,8 @@ function currentExercise(call: Call) {
   const exercise = workout.session.exercises.find((one) => one.position === position);
   if (!exercise) throw refuse.notFound('Exercise');
   const result = call.body.flag('fillPerformed') ? workout.results.get(position) : undefined;
-  const isInGroup = workout.session.groups.some(({ rounds }) => rounds.flat().includes(position));
-  const options = { facilityUrl: call.facility.url, showWorkloads: true, isInGroup, result };
+  const group = groupAt(workout.session, position);
+  const options = { facilityUrl: call.facility.url, showWorkloads: true, group, result };
   return { userPhysicalActivity: activityRecord(exercise, options) };
 }
 

@@ -1,6 +1,15 @@
 /** How an exercise is measured and prescribed. */
 export type LoadKind =
-  'weights' | 'stack' | 'repetitions' | 'hold' | 'cardio' | 'profile' | 'phases' | 'heartRate' | 'activity';
+  | 'weights'
+  | 'stack'
+  | 'repetitions'
+  | 'hold'
+  | 'cardio'
+  | 'profile'
+  | 'phases'
+  | 'heartRate'
+  | 'activity'
+  | 'roomCircuit';
 
 export interface Equipment {
   name: string;
@@ -88,6 +97,11 @@ export const allEquipment = {
     name: 'Sport',
     category: 'classandsport',
     kind: 'activity',
+  }),
+  circuitRoom: equipment('Circuit rooms', 'Tarvix', {
+    name: 'Tarvix',
+    category: 'physicalactivitygroups',
+    kind: 'roomCircuit',
   }),
 } satisfies Record<string, Equipment>;
 

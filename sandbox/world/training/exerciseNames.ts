@@ -195,6 +195,11 @@ Interval training | Quadriceps Calves | Locomotion | 2 | treadmill bike elliptic
 Endurance training | Quadriceps Calves | Locomotion | 2 | treadmill bike | phases
 Constant heart rate | Quadriceps | Locomotion | 1 | treadmill bike recumbent elliptical | heartRate`;
 
+/** Machines of one room lead through them, from station to station. */
+export const roomCircuits = `
+Strength circuit | Pectorals Quadriceps | Squat | 1 | circuitRoom
+Endurance circuit | Quadriceps Calves | Locomotion | 1 | circuitRoom`;
+
 export const activities = `
 Indoor cycling | Quadriceps | Locomotion | 2 | studio
 Yoga | Paravertebrals | Stretch | 1 | studio

@@ -1,7 +1,7 @@
 import { poseFor } from '../../pictures/exercises';
 import { stableId } from '../random';
 import { allEquipment, type Equipment, type EquipmentKey, type LoadKind } from './equipment';
-import { activities, cardioExercises, heldExercises, strengthExercises } from './exerciseNames';
+import { activities, cardioExercises, heldExercises, roomCircuits, strengthExercises } from './exerciseNames';
 
 export interface Exercise {
   id: string;
@@ -23,15 +23,20 @@ export interface Exercise {
   pictureUrl: string;
   /** Empty for classes and sport. */
   videoUrl: string;
+  /** Names the room of a circuit. */
+  extData: Record<string, string>;
 }
 
 const types: Partial<Record<LoadKind, string>> = {
   phases: 'CardioAdvancedProfile',
   heartRate: 'CardioCPR',
   activity: 'Activity',
+  roomCircuit: 'Tarvix',
 };
 
 const cardioKinds: LoadKind[] = ['cardio', 'profile', 'phases', 'heartRate', 'activity'];
+
+const circuitRoom = { tarvixRoomId: stableId('circuit room'), tarvixRoomName: 'Circuit room' };
 
 function qualityOf(kind: LoadKind, movement: string, muscles: string[]): string {
   if (movement === 'Stretch') return 'Mobility';
@@ -64,12 +69,19 @@ function readLine(line: string): Exercise[] {
       videoUrl:
         kind === 'activity' ? '' : `/platform/videos/${poseFor(equipmentKey, movement, muscles[0])}.mp4`,
       pictureUrl: `/platform/pictures/exercise/${equipmentKey}-${movement}-${muscles[0]}-${shortName.replace(/[^a-z]+/gi, '-')}.png`,
+      extData: kind === 'roomCircuit' ? circuitRoom : {},
     };
   });
 }
 
-/** The library, the same for every facility. */
-export const exercises: Exercise[] = [strengthExercises, heldExercises, cardioExercises, activities]
+/** The library and the circuits, the same for every facility. */
+export const exercises: Exercise[] = [
+  strengthExercises,
+  heldExercises,
+  cardioExercises,
+  activities,
+  roomCircuits,
+]
   .flatMap((text) => text.trim().split('\n'))
   .flatMap(readLine);
 

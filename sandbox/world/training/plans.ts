@@ -25,17 +25,19 @@ export interface Plan {
   programmes: PlanProgramme[];
 }
 
-const groupLine = /^(Circuit|Superset) (\d) ([^:]+): (.+)$/;
+const groupLine = /^(Circuit|Superset|Sequence) (\d)(?: of (\d+) s)? ([^:]+): (.+)$/;
 
 /** A workout for somebody of that experience (1 to 3), its exercises counted round by round. */
 export function createSession(name: string, expertise: number, id: string): Session {
   const exercises: PrescribedExercise[] = [];
   const groups: ExerciseGroup[] = [];
-  const add = (key: string, steps?: number): number => {
-    const exercise = exerciseOf(key.trim());
+  const add = (text: string, steps?: number): number => {
+    const [key, strategy] = text.trim().split(' as ');
+    const exercise = exerciseOf(key);
+    const { id: physicalActivityId, extData } = exercise;
     const position = exercises.length + 1;
-    const physicalActivityData = prescribe(exercise, { expertise, steps });
-    exercises.push({ physicalActivityId: exercise.id, notes: '', position, physicalActivityData });
+    const physicalActivityData = prescribe(exercise, { expertise, steps, strategy });
+    exercises.push({ physicalActivityId, notes: '', position, physicalActivityData, extData });
     return position;
   };
   for (const [index, line] of workoutPlans[name].trim().split('\n').entries()) {
@@ -44,7 +46,7 @@ export function createSession(name: string, expertise: number, id: string): Sess
       add(line);
       continue;
     }
-    const [, groupType, roundTimes, groupName, members] = group;
+    const [, groupType, roundTimes, workTime, groupName, members] = group;
     const rounds = Array.from({ length: Number(roundTimes) }, () =>
       members.split('+').map((key) => add(key, 1)),
     );
@@ -55,13 +57,14 @@ export function createSession(name: string, expertise: number, id: string): Sess
       restTime: 15,
       roundRestTime: 60,
       transitionTime: 0,
-      workTime: groupType === 'Circuit' ? 45 : 0,
+      workTime: Number(workTime ?? 0),
       targetTime: 0,
       roundTimes: rounds.length,
       rounds,
     });
   }
-  return { id, name, sessionType: 'Generic', exercises, groups };
+  const sessionType = workoutPlans[name].includes('circuitRoom/') ? 'LumenoCircuit' : 'Generic';
+  return { id, name, sessionType, exercises, groups };
 }
 
 function readPlan(line: string): Plan {

@@ -56,6 +56,7 @@ export interface ExerciseGroup {
   restTime: number;
   roundRestTime: number;
   transitionTime: number;
+  /** Seconds for each exercise, the same in every round; 0 where these take as long as they take. */
   workTime: number;
   targetTime: number;
   roundTimes: number;

@@ -109,6 +109,7 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
 
   switch (exercise.kind) {
     case 'activity':
+    case 'roomCircuit':
       return { ...load, data: [valueOf('Duration', 45)] };
     case 'profile':
       return {

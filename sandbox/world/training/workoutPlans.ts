@@ -1,6 +1,6 @@
 /**
- * Workouts as trainers write them down: one line an item, exercises by equipment and name. A group begins with its
- * type, its rounds and its name.
+ * Workouts as trainers write them down: one line an item, exercises by equipment and name, behind them the strategy. A
+ * group begins with its type, its rounds, the seconds for each exercise where these are fixed, and its name.
  */
 export const workoutPlans: Record<string, string> = {
   'Upper body': `
@@ -61,6 +61,17 @@ strivon/Seated row
 strivon/Leg press
 strivon/Shoulder press
 strivon/Squat`,
+  'All strategies': `
+bike/Easy ride
+strivon/Chest press as PyramidalAscending
+strivon/Seated row as PyramidalDescending
+strivon/Leg press as Stripping
+strivon/Shoulder press as Vexamo
+strivon/Squat as SuperSlow
+strivon/Lat pulldown as RestPause
+strivon/Leg extension as Contrast`,
+  'Circuit room': `
+circuitRoom/Strength circuit`,
   'Healthy back': `
 recumbent/Easy ride
 mat/Cat-cow
@@ -71,10 +82,8 @@ cable/Seated row
 mat/Knee to chest`,
   'Mobility and balance': `
 elliptical/Stride
-mat/Thoracic rotation
-mat/Hip flexor stretch
-body/Single-leg deadlift
-suspension/Squat
+Sequence 1 Wake up: mat/Cat-cow + mat/Thoracic rotation + mat/Hip flexor stretch
+Superset 2 Stand firm: body/Single-leg deadlift + suspension/Squat
 mat/Figure four stretch
 roller/Back rolling`,
   'Endurance base': `
@@ -85,7 +94,7 @@ mat/Calf stretch`,
   Intervals: `
 treadmill/Interval training
 rower/Row sprints
-Circuit 3 Core: mat/Plank + mat/Side plank + body/Bicycle crunch
+Circuit 3 of 40 s Core: mat/Plank + mat/Side plank + body/Bicycle crunch
 roller/Thigh rolling`,
   'Strength for runners': `
 treadmill/Run
@@ -126,7 +135,7 @@ Glutes and legs | Tone | Shape | 45 | Glutes and core, Legs
 Summer shape | Tone | Shape Fun | 55 | Upper body, Glutes and core, Fat-burning circuit
 Core strength | Tone | Balance Power | 30 | Healthy back, Intervals
 Strong on machines | Strength | Power | 45 | First steps on machines, Guided strength
-Guided strength | Strength | Power | 40 | Guided strength, Full body
+Guided strength | Strength | Power | 40 | Guided strength, All strategies, Full body
 Strength in two days | Strength | Power | 60 | Push, Legs
 Strength in three days | Strength | Power | 60 | Push, Pull, Legs
 The big lifts | Strength | Power Sport | 70 | Push, Pull, Legs, Power and speed
