@@ -9,7 +9,7 @@ import { createFrontServer, listen } from '../scripts/frontServer';
 interface Options {
   /** Build settings of this walk, such as the environment or the phone that the browser plays. */
   settings: SettingValues;
-  /** How the platform plays the world around the app: its clock, and how fast members answer messages. */
+  /** How the platform plays the world around the app. Here nobody trains on unless a pace is given. */
   play: Play;
 }
 
@@ -22,7 +22,7 @@ export const test = base.extend<Options & Fixtures>({
   settings: [{}, { option: true }],
   play: [{}, { option: true }],
   address: async ({ settings, play }, provide) => {
-    const server = createFrontServer(builtApp, settings, play);
+    const server = createFrontServer(builtApp, settings, { trainingPace: null, ...play });
     await listen(server, 0);
     await provide(`http://localhost:${(server.address() as AddressInfo).port}`);
     server.closeAllConnections();

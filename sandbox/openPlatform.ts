@@ -26,7 +26,7 @@ export function openPlatform({ person, facility, now }: Options = {}) {
   beforeAll(() => Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false));
   beforeEach(async () => {
     if (now) fakeDate(now);
-    sandbox = await startSandbox({ port: 0, now: () => new Date() });
+    sandbox = await startSandbox({ port: 0, now: () => new Date(), trainingPace: null });
     await signInTo(sandbox.url, person, facility);
     network = watchNetwork();
     titles.length = 0;
@@ -46,6 +46,8 @@ export function openPlatform({ person, facility, now }: Options = {}) {
     },
     /** What the user was told so far. */
     notices: () => [...titles],
+    /** Members in the middle of a workout do the next exercise, on machines that report it live. */
+    trainOn: () => sandbox.trainOn(),
     /** Somebody else, or the same person once more; the platform keeps what was saved. */
     signIn: (...who: [person?: string, facility?: string]) => signInTo(sandbox.url, ...who),
   };

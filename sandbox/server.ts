@@ -29,6 +29,7 @@ import { refuse } from './http/Refusal';
 import { Router } from './http/Router';
 import { Tokens } from './http/Tokens';
 import { Uploads } from './http/Uploads';
+import { ConnectedMachines } from './hubs/ConnectedMachines';
 import { Hubs } from './hubs/Hubs';
 import { MemberReplies, type ReplyPace } from './hubs/MemberReplies';
 import { createWorld, type Clock } from './world/World';
@@ -58,27 +59,37 @@ const router = new Router()
 export interface Sandbox {
   handleRequest(request: IncomingMessage, response: ServerResponse): void;
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void;
+  /** Connected machines report the next exercise at once. */
+  trainOn(): void;
   close(): void;
 }
 
 const usualPace: ReplyPace = { wait: 2500, typing: 3500 };
+const usualTrainingPace = 30_000;
 
 /** How the stand-in plays the world around the app. */
 export interface Play {
   now?: Clock;
   /** How fast members answer messages; null when they don't. */
   replyPace?: ReplyPace | null;
+  /** How many milliseconds members in the middle of a workout take for an exercise; null when they don't go on. */
+  trainingPace?: number | null;
 }
 
 /**
  * A stand-in platform with a fresh state of its own. Any HTTP server can mount it: it answers what lies under
  * `/platform/`, live connections included.
  */
-export function createSandbox({ now = () => new Date(), replyPace = usualPace }: Play = {}): Sandbox {
+export function createSandbox({
+  now = () => new Date(),
+  replyPace = usualPace,
+  trainingPace = usualTrainingPace,
+}: Play = {}): Sandbox {
   const world = createWorld(now);
   const tokens = new Tokens(() => now().getTime());
   const hubs = new Hubs(world, tokens);
   const replies = new MemberReplies(world, hubs, replyPace);
+  const machines = new ConnectedMachines(world, hubs, trainingPace);
   const platform: Platform = { world, tokens, hubs, replies, uploads: new Uploads() };
   return {
     handleRequest(request, response) {
@@ -88,8 +99,10 @@ export function createSandbox({ now = () => new Date(), replyPace = usualPace }:
         answer(platform, request, response).catch((error: unknown) => sendFailure(request, response, error));
     },
     handleUpgrade: (request, socket, head) => hubs.handleUpgrade(request, socket, head),
+    trainOn: () => machines.report(),
     close() {
       replies.close();
+      machines.close();
       hubs.close();
     },
   };
@@ -117,6 +130,7 @@ async function answer(platform: Platform, request: IncomingMessage, response: Se
 export interface RunningSandbox {
   /** The address to put before `/platform/…`, without a slash at its end. */
   url: string;
+  trainOn: Sandbox['trainOn'];
   close(): Promise<void>;
 }
 
@@ -137,6 +151,7 @@ export async function startSandbox({ port, host, ...play }: SandboxOptions): Pro
   const { port: actualPort } = server.address() as AddressInfo;
   return {
     url: `http://${host ?? 'localhost'}:${actualPort}`,
+    trainOn: sandbox.trainOn,
     close: () =>
       new Promise((resolve) => {
         sandbox.close();

@@ -1,3 +1,5 @@
+import { HttpTransportType, HubConnectionBuilder, LogLevel, type HubConnection } from '@microsoft/signalr';
+
 import { isRecord } from './http/Fields';
 import { sharedPassword } from './world/staff';
 
@@ -51,6 +53,26 @@ export class TestPhone {
   async findUserId(name: string): Promise<string> {
     const { data } = await this.searchContacts({ textFilter: name });
     return data.items[0].userId;
+  }
+
+  async getOneTimeToken(): Promise<string> {
+    return (await this.get('core/v2/pro/authentication/OneTimeToken')).data.token;
+  }
+
+  /** A live connection, yet to be started. */
+  lineTo(hub: 'messenger/live/conversations' | 'workout/live/training', token: string): HubConnection {
+    const query = new URLSearchParams({
+      onetimetoken: token,
+      channel: 'Coach',
+      facilityId: this.facility.id,
+    });
+    return new HubConnectionBuilder()
+      .withUrl(`${this.url}/platform/${hub}?${query}`, {
+        skipNegotiation: true,
+        transport: HttpTransportType.WebSockets,
+      })
+      .configureLogging(LogLevel.None)
+      .build();
   }
 
   /** Paths take `{fu}`, `{fid}` and `{sid}` for the address and id of the phone's facility and its staff id. */

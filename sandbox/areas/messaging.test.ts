@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { HttpTransportType, HubConnectionBuilder, LogLevel, type HubConnection } from '@microsoft/signalr';
+import type { HubConnection } from '@microsoft/signalr';
 
 import type { ReplyPace } from '../hubs/MemberReplies';
 import { startSandbox, type RunningSandbox } from '../server';
@@ -18,22 +18,10 @@ async function letMembersAnswer() {
   await start({ wait: 20, typing: 20 });
 }
 
-function connect(phone: TestPhone, token: string): HubConnection {
-  const query = new URLSearchParams({ onetimetoken: token, channel: 'Coach', facilityId: phone.facility.id });
-  return new HubConnectionBuilder()
-    .withUrl(`${sandbox.url}/platform/messenger/live/conversations?${query}`, {
-      skipNegotiation: true,
-      transport: HttpTransportType.WebSockets,
-    })
-    .configureLogging(LogLevel.None)
-    .build();
-}
+const connect = (phone: TestPhone, token: string) => phone.lineTo('messenger/live/conversations', token);
 
 const next = (connection: HubConnection, method: string) =>
   new Promise<Record<string, unknown>>((resolve) => connection.on(method, (record) => void resolve(record)));
-
-const oneTimeToken = async (phone: TestPhone): Promise<string> =>
-  (await phone.get('core/v2/pro/authentication/OneTimeToken')).data.token;
 
 const unreadCount = async (phone: TestPhone) =>
   (await phone.get('messenger/v2/messages/GetUnreadMessageCount', { channel: 'Coach' })).data[0]
@@ -48,8 +36,8 @@ test('a colleague joins a conversation, and typing and message arrive live', asy
   const { id } = (await owen.get('messenger/v2/conversations/SearchConversations', search)).data.items[0];
   const unread = await unreadCount(sofia);
 
-  const sofiasLine = connect(sofia, await oneTimeToken(sofia));
-  const owensLine = connect(owen, await oneTimeToken(owen));
+  const sofiasLine = connect(sofia, await sofia.getOneTimeToken());
+  const owensLine = connect(owen, await owen.getOneTimeToken());
   await Promise.all([sofiasLine.start(), owensLine.start()]);
   const message = next(sofiasLine, 'NewMessage');
   await owen.post('messenger/v2/messages/CreateMessage', {
@@ -75,7 +63,7 @@ test('a colleague joins a conversation, and typing and message arrive live', asy
 
 test('a one-time token opens a line again on a retry, an unknown one never', async () => {
   const sofia = await TestPhone.signIn(sandbox.url);
-  const token = await oneTimeToken(sofia);
+  const token = await sofia.getOneTimeToken();
   for (let attempt = 0; attempt < 2; attempt += 1) {
     const line = connect(sofia, token);
     await line.start();
@@ -110,7 +98,7 @@ test('a member types and answers, once to two messages in a row', async () => {
   await letMembersAnswer();
   const sofia = await TestPhone.signIn(sandbox.url);
   const { id, extData } = await findConversation(sofia, 'Clara');
-  const line = connect(sofia, await oneTimeToken(sofia));
+  const line = connect(sofia, await sofia.getOneTimeToken());
   await line.start();
   const heard: string[] = [];
   for (const method of ['StartTyping', 'StopTyping', 'NewMessage']) {
@@ -134,7 +122,7 @@ test('a line is told of a new conversation only after it was opened anew', async
   await letMembersAnswer();
   const sofia = await TestPhone.signIn(sandbox.url);
   const mainUserId = await sofia.findUserId('Noor Haddad');
-  const before = connect(sofia, await oneTimeToken(sofia));
+  const before = connect(sofia, await sofia.getOneTimeToken());
   await before.start();
   const heardBefore = jest.fn();
   before.on('NewMessage', heardBefore);
@@ -144,7 +132,7 @@ test('a line is told of a new conversation only after it was opened anew', async
     extData: { mainUserId },
     forceCreation: true,
   });
-  const after = connect(sofia, await oneTimeToken(sofia));
+  const after = connect(sofia, await sofia.getOneTimeToken());
   await after.start();
   const answer = next(after, 'StartTyping');
   const message = { conversationId: created.data[0].id, text: 'Welcome!' };

@@ -42,6 +42,10 @@ export class Hub {
     });
   }
 
+  get isHeard(): boolean {
+    return this.connections.size > 0;
+  }
+
   /** Calls a method of every connected phone that is meant. */
   send(method: string, record: object, isMeant: (user: HubUser) => boolean): void {
     for (const [socket, user] of this.connections) {

@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import { addressOf } from '../http/exchange';
 import type { Tokens } from '../http/Tokens';
 import type { Conversation } from '../world/conversations';
+import type { Workout } from '../world/training/records';
 import type { World } from '../world/World';
 import { Hub } from './Hub';
 
@@ -42,6 +43,15 @@ export class Hubs {
         user.userId !== exceptUserId &&
         userIds.includes(user.userId) &&
         user.conversationIds.has(id),
+    );
+  }
+
+  /** Tells the phones of the facility that an exercise of a workout is done, but for those of who has marked it. */
+  tellPerformed({ userId, idCr, facilityId }: Workout, position: number, exceptUserId?: string): void {
+    this.training.send(
+      'NewNotification',
+      { userId, idCr, position },
+      (user) => user.facilityId === facilityId && user.userId !== exceptUserId,
     );
   }
 

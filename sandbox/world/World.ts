@@ -17,7 +17,8 @@ import {
 import { createStaff, type StaffMember } from './staff';
 import { createEverydayTasks, createSofiasTasks } from './tasks';
 import { createTaskTypes } from './taskTypes';
-import { createTrainees, createTraining } from './training/seeds';
+import { createTraining } from './training/seeds';
+import { createTrainees } from './training/trainees';
 import type { Training } from './training/Training';
 
 export type Clock = () => Date;

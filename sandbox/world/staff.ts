@@ -62,6 +62,7 @@ const everything = { permissions: allPermissions };
  * | Henrik Dahl     | has only chain facilities                                            |
  * | Lucia Romano    | may not manage members, so no facility lets her in                   |
  * | Nils Holm       | the same in the second facility only: his switch there is refused    |
+ * | Ingrid Vogel    | sees how members train, and may not change it                        |
  */
 const people: Person[] = [
   {
@@ -114,6 +115,16 @@ const people: Person[] = [
       { facility: 'oldTown', roles: [roles.coach], permissions: [permissions.manageStaffPlanner] },
     ],
   },
+  {
+    name: ['Ingrid', 'Vogel'],
+    jobs: [
+      {
+        facility: 'riverside',
+        roles: [roles.director],
+        permissions: allPermissions.filter((one) => one !== permissions.manageTrainingProgramme),
+      },
+    ],
+  },
 ];
 
 /** Who works everywhere and never signs in. The last two are kept out of the app's lists. */
@@ -129,7 +140,7 @@ const colleagues: { name: [first: string, last: string]; roles: Role[]; rest?: P
   { name: ['Field', 'Engineer'], roles: [roles.makersStaff] },
 ];
 
-const women = ['Sofia', 'Priya', 'Lucia', 'Aylin', 'Élodie', 'Maya'];
+const women = ['Sofia', 'Priya', 'Lucia', 'Ingrid', 'Aylin', 'Élodie', 'Maya'];
 
 const portraitOf = (userId: string, firstName: string) =>
   `/platform/pictures/person/${userId}-${women.includes(firstName) ? 'F' : 'M'}.png`;

@@ -13,9 +13,9 @@ import { findMember } from '../contacts';
 import { readProgramme } from './readTraining';
 import { sessionRecord } from './sessionRecord';
 
-/** None for a programme that ends after a number of workouts. */
+/** None for a programme that ends after a number of workouts, or never. */
 function expiryOf({ assignedOn, expirationMode, expirationValue }: MemberProgramme): Date | undefined {
-  if (expirationMode !== 'ByWeeks') return undefined;
+  if (expirationMode !== 'ByWeeks' || expirationValue === 0) return undefined;
   return atMinute(dayOf(assignedOn), 0, expirationValue * 7);
 }
 

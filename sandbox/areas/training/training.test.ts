@@ -148,6 +148,37 @@ test('a workout runs once, keeps results, notes and effort by position, and beco
   expect(performedExercises.map((one: any) => one.doneAs).slice(0, 2)).toEqual(['DoneAsModified', 'Added']);
 });
 
+test('machines report live, a phone’s own position stays its own, and whoever may only look can end it', async () => {
+  const ingrid = await TestPhone.signIn(sandbox.url, 'ingrid.vogel');
+  const [member] = (await sofia.searchContacts({ textFilter: 'Maximilian' })).data.items;
+  const running = async () =>
+    (await train('GetUserWorkoutSession', { showWorkloads: true }, member.userId)).data.workoutSession;
+  const before = await running();
+  const line = ingrid.lineTo('workout/live/training', await ingrid.getOneTimeToken());
+  await line.start();
+  const report = new Promise((resolve) =>
+    line.on('NewNotification', (one) => one.userId === member.userId && resolve(one)),
+  );
+  sandbox.trainOn();
+  const position = before.physicalActivities.length + 1;
+  expect(await report).toEqual({ userId: member.userId, idCr: before.idCr, position });
+  await line.stop();
+
+  // Sofia's phone has not heard of it.
+  const exercise = toSave((await loadProgramme()).workoutSessions[0].physicalActivities[1]);
+  const added = { newPrescribedPhysicalActivity: { ...exercise, position }, position, isAdded: true };
+  await train('markphysicalactivityasdone', added, member.userId);
+  const { physicalActivities } = await running();
+  expect(physicalActivities.map((one: any) => one.position)).toEqual([1, 2, 3, 4, 5]);
+  expect(physicalActivities[position - 1].physicalActivityId).toBe(exercise.physicalActivityId);
+  expect(physicalActivities.every((one: any) => one.status === 'Added')).toBe(true);
+
+  const workout = `general/{fu}/training/user/${member.userId}`;
+  expect((await ingrid.post(`${workout}/StartFreeSession`)).errors?.[0].type).toBe('PermissionDenied');
+  expect((await ingrid.post(`${workout}/closeworkoutsession`)).errors).toBeUndefined();
+  expect(await running()).toBeUndefined();
+});
+
 test('the library finds exercises by category, muscle and text, and remembers favourites', async () => {
   const search = async (query: Record<string, string | number>) =>
     (await sofia.get('workout/v2/pro/facility/SearchPhysicalActivities', { from: 1, to: 40, ...query })).data;

@@ -65,25 +65,31 @@ function markExerciseDone(call: Call) {
   else if (!workout.session.exercises.some((one) => one.position === position))
     throw refuse.notFound('Exercise');
   markDone(workout, position, exercise.physicalActivityData, world.now());
-  const { userId, idCr, facilityId } = workout;
-  hubs.training.send(
-    'NewNotification',
-    { userId, idCr, position },
-    (user) => user.facilityId === facilityId && user.userId !== account.id,
-  );
+  hubs.tellPerformed(workout, position, account.id);
   return {
-    performedPhysicalActivityId: `${idCr}-${position}`,
+    performedPhysicalActivityId: `${workout.idCr}-${position}`,
     physicalActivityId: exercise.physicalActivityId,
   };
 }
 
-/** Behind what is there, and no second time when the answer to the first got lost. */
-function addExercise({ session, results }: Workout, exercise: PrescribedExercise): void {
-  const { position } = exercise;
+/**
+ * Behind what is there, and no second time when the answer to the first got lost. What a machine or another phone has
+ * added there meanwhile moves on: the notes and effort that follow are for the position which the phone has named.
+ */
+function addExercise(workout: Workout, exercise: PrescribedExercise): void {
+  const { session, results } = workout;
+  const { position, physicalActivityId } = exercise;
   const known = session.exercises.find((one) => one.position === position);
   if (known && !results.get(position)?.isAdded) throw refuse.invalid('The position is taken.', 'position');
-  if (!known) session.exercises.push(exercise);
-  results.set(position, { isAdded: true, notes: '' });
+  if (known?.physicalActivityId === physicalActivityId) return;
+  const moved = (place: number) => (place >= position ? place + 1 : place);
+  if (known) {
+    session.exercises = session.exercises.map((one) => ({ ...one, position: moved(one.position) }));
+    workout.results = new Map(Array.from(results, ([place, result]) => [moved(place), result]));
+  }
+  session.exercises.push(exercise);
+  session.exercises.sort((a, b) => a.position - b.position);
+  workout.results.set(position, { isAdded: true, notes: '' });
 }
 
 /** By its number, running or not. Only of members of the caller's facility. */
@@ -112,7 +118,9 @@ function saveEffort(call: Call) {
 function performedSession(call: Call) {
   const { body, facility } = call;
   const workout = findWorkout(call, { idCr: body.number('idCr'), userId: call.params.userId });
-  if (dayOf(workout.startedOn) !== body.day('partitionDate')) throw refuse.notFound('Workout');
+  const days = [workout.startedOn, workout.closedOn ?? workout.startedOn].map(dayOf);
+  // One that went on past midnight is asked for by the day on which it was closed, too.
+  if (!days.includes(body.day('partitionDate'))) throw refuse.notFound('Workout');
   return sessionRecord(workout.session, 1, { facilityUrl: facility.url, workout });
 }
 
@@ -144,34 +152,35 @@ function exerciseHistory(call: Call) {
   const { userId } = findMember(call, { userId: query.text('userId') });
   const exercise = findExercise(query.text('physicalActivityId'));
   if (!exercise) throw refuse.notFound('Exercise');
-  const performedExercises = workoutsOf(call, userId).flatMap(({ session, results }) =>
-    session.exercises.flatMap((prescribed) => {
-      const result = results.get(prescribed.position);
-      if (prescribed.physicalActivityId !== exercise.id || !isDone(result)) return [];
-      const { values, steps, ...names } = performedValues(exercise, result);
-      return [
-        {
-          doneAs: statusOf(prescribed, result),
-          prescribedPhysicalActivity: result.isAdded
-            ? undefined
-            : prescriptionRecord(exercise, prescribed.physicalActivityData),
-          performedPhysicalActivity: {
-            ...names,
-            properties: values,
-            steps: steps.map((properties) => ({ properties })),
-            strategy: result.load.strategy,
-            notes: result.notes,
-            performedOn: result.doneOn && timeText(result.doneOn),
-            extData: {},
-          },
-        },
-      ];
-    }),
-  );
+  const performed = workoutsOf(call, userId)
+    .flatMap(({ session, results }) =>
+      session.exercises.flatMap((prescribed) => {
+        const result = results.get(prescribed.position);
+        return prescribed.physicalActivityId === exercise.id && isDone(result) ? { prescribed, result } : [];
+      }),
+    )
+    .slice(0, query.optionalNumber('limit') ?? 20);
   return {
     ...exerciseRecord(exercise),
     physicalActivityName: exercise.name,
-    performedExercises: performedExercises.slice(0, query.optionalNumber('limit') ?? 20),
+    performedExercises: performed.map(({ prescribed, result }) => {
+      const { values, steps, ...names } = performedValues(exercise, result);
+      return {
+        doneAs: statusOf(prescribed, result),
+        prescribedPhysicalActivity: result.isAdded
+          ? undefined
+          : prescriptionRecord(exercise, prescribed.physicalActivityData),
+        performedPhysicalActivity: {
+          ...names,
+          properties: values,
+          steps: steps.map((properties) => ({ properties })),
+          strategy: result.load.strategy,
+          notes: result.notes,
+          performedOn: result.doneOn && timeText(result.doneOn),
+          extData: {},
+        },
+      };
+    }),
   };
 }
 
@@ -191,7 +200,8 @@ export const workoutsArea: Area = {
   'POST general/{fu}/training/user/{userId}/StartWorkoutSession': startSession,
   'POST general/{fu}/training/user/{userId}/StartFreeSession': startFreeSession,
   'POST general/{fu}/training/user/{userId}/closeworkoutsession': (call) => {
-    call.requirePermission(permissions.manageTrainingProgramme);
+    // Whoever may only look can end what nobody trains any more.
+    call.requirePermission(permissions.viewTrainingProgramme, permissions.manageTrainingProgramme);
     requireRunning(call).closedOn = call.world.now();
   },
   'POST general/{fu}/training/user/{userId}/GetPerformedWorkoutSessionByIdCr': performedSession,

@@ -18,6 +18,8 @@ export class Training {
   readonly programmes = new Map<string, MemberProgramme>();
   /** Oldest first. */
   readonly workouts: Workout[] = [];
+  /** User ids of members whose workouts go on by themselves. */
+  readonly onMachines: string[] = [];
   /** What staff have marked, by their user id: ids of exercises and of plans. */
   private readonly favourites = new Map<string, Set<string>>();
   private lastIdCr = 40_000;

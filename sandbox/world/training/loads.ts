@@ -53,6 +53,22 @@ const partsOf = ({ data, steps }: Load): Value[][] => [data, ...steps.map((step)
 
 const secondsOfLoad = (load: Load): number => sum(partsOf(load).map(secondsOfValues));
 
+/** The same with more weight or less, in steps of the equipment. */
+export function withOtherWeight(
+  {
+    physicalActivityId,
+    physicalActivityData: load,
+  }: Pick<PrescribedExercise, 'physicalActivityId' | 'physicalActivityData'>,
+  offset: number,
+): Load {
+  const weightStep = findExercise(physicalActivityId)?.equipment.weightStep ?? 0;
+  const change = (one: Value): Value =>
+    one.name === 'IsoWeight'
+      ? { ...one, value: Math.max(weightStep, Number(one.value) + offset * weightStep) }
+      : one;
+  return { ...load, steps: load.steps.map((step) => ({ ...step, stepData: step.stepData.map(change) })) };
+}
+
 /** By the setting that they are the average of. */
 const averages = { Speed: 'AvgSpeed', Pace: 'Pace', Power: 'AvgPower', Rpm: 'AvgRpm', Hr: 'AvgHr' };
 

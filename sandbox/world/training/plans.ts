@@ -3,7 +3,7 @@ import { exerciseOf } from './exercises';
 import { expertiseLevels } from './goals';
 import type { ExerciseGroup, PrescribedExercise, Session } from './records';
 import { trainingPlans, workoutPlans } from './workoutPlans';
-import { prescribe } from './workloads';
+import { prescribe, type Wishes } from './workloads';
 
 /** One way through a plan: for one experience, or one of its phases. */
 export interface PlanProgramme {
@@ -27,17 +27,22 @@ export interface Plan {
 
 const groupLine = /^(Circuit|Superset|Sequence) (\d)(?: of (\d+) s)? ([^:]+): (.+)$/;
 
+/** An exercise by its key, behind which the strategy may stand. */
+export function prescribeAt(position: number, text: string, wishes?: Wishes): PrescribedExercise {
+  const [key, strategy] = text.trim().split(' as ');
+  const exercise = exerciseOf(key);
+  const { id: physicalActivityId, extData } = exercise;
+  const physicalActivityData = prescribe(exercise, { strategy, ...wishes });
+  return { physicalActivityId, notes: '', position, physicalActivityData, extData };
+}
+
 /** A workout for somebody of that experience (1 to 3), its exercises counted round by round. */
 export function createSession(name: string, expertise: number, id: string): Session {
   const exercises: PrescribedExercise[] = [];
   const groups: ExerciseGroup[] = [];
-  const add = (text: string, steps?: number): number => {
-    const [key, strategy] = text.trim().split(' as ');
-    const exercise = exerciseOf(key);
-    const { id: physicalActivityId, extData } = exercise;
+  const add = (text: string, wishes?: Wishes): number => {
     const position = exercises.length + 1;
-    const physicalActivityData = prescribe(exercise, { expertise, steps, strategy });
-    exercises.push({ physicalActivityId, notes: '', position, physicalActivityData, extData });
+    exercises.push(prescribeAt(position, text, { expertise, ...wishes }));
     return position;
   };
   for (const [index, line] of workoutPlans[name].trim().split('\n').entries()) {
@@ -47,8 +52,9 @@ export function createSession(name: string, expertise: number, id: string): Sess
       continue;
     }
     const [, groupType, roundTimes, workTime, groupName, members] = group;
+    const timed = workTime && { target: 'Duration', seconds: Number(workTime) };
     const rounds = Array.from({ length: Number(roundTimes) }, () =>
-      members.split('+').map((key) => add(key, 1)),
+      members.split('+').map((text) => add(text, { steps: 1, ...timed })),
     );
     groups.push({
       groupType,

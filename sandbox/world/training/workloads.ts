@@ -39,6 +39,8 @@ export interface Wishes {
   strategy?: string;
   executionMode?: string;
   steps?: number;
+  /** For exercises that go by time. */
+  seconds?: number;
 }
 
 type ByExpertise = [beginner: number, intermediate: number, advanced: number];
@@ -130,7 +132,8 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
       };
     default: {
       const count = wishes.steps ?? (exercise.movement === 'Stretch' ? 1 : expertise === 1 ? 2 : 3);
-      const asked = { target, strategy, executionMode, expertise, count };
+      const { seconds = 20 + expertise * 10 } = wishes;
+      const asked = { target, strategy, executionMode, expertise, count, seconds };
       return { ...load, steps: stepsOf(strengthSteps(exercise, asked)) };
     }
   }
@@ -158,14 +161,15 @@ interface StrengthWishes {
   executionMode: string;
   expertise: number;
   count: number;
+  seconds: number;
 }
 
 function strengthSteps(
   exercise: Exercise,
-  { target, strategy, executionMode, expertise, count }: StrengthWishes,
+  { target, strategy, executionMode, expertise, count, seconds }: StrengthWishes,
 ): Value[][] {
   if (target === 'Duration') {
-    return Array.from({ length: count }, () => [valueOf('Duration', 20 + expertise * 10, 'Sec')]);
+    return Array.from({ length: count }, () => [valueOf('Duration', seconds, 'Sec')]);
   }
   const reps = valueOf('IsoReps', exercise.kind === 'repetitions' ? 15 : [15, 12, 10][expertise - 1]);
   if (exercise.kind === 'repetitions') return Array.from({ length: count }, () => [reps]);
