@@ -89,6 +89,14 @@ module.exports = {
       to: { path: '^src/components/', pathNot: '^src/components/theme/' },
     },
     {
+      name: 'one door for notices',
+      comment:
+        'Take NotificationService: it has all of them. Only the floors beneath it do without, and the tests that watch them.',
+      severity: 'error',
+      from: { path: '^src/(components|views|navigation|services/(contexts|records|agenda|workouts))/' },
+      to: { path: '^src/services/notices\\.ts$', dependencyTypesNot: ['type-only'] },
+    },
+    {
       name: 'areas stay apart',
       comment:
         'A screen area does not import from another one. What two areas need moves down to components or services.',

@@ -1,6 +1,6 @@
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
@@ -31,7 +31,7 @@ export function openPlatform({ person, facility, now }: Options = {}) {
     network = watchNetwork();
     titles.length = 0;
     jest.spyOn(LoggingService, 'error').mockImplementation();
-    registerAlert({ addNotification: ({ title }) => titles.push(title) });
+    NotificationService.registerAlert({ addNotification: ({ title }) => titles.push(title) });
   });
   afterEach(async () => {
     EventAggregatorService.unsubscribeAllEvents();

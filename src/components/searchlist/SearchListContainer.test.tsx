@@ -7,13 +7,14 @@ import type {
   SearchListEntry,
   SearchListParams,
 } from '@/services/navigation/searchListParams';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import { SearchListContainer } from './SearchListContainer';
 
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
 jest.spyOn(LoggingService, 'error').mockImplementation();
-const showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
+const addNotification = jest.fn();
+NotificationService.registerAlert({ addNotification });
 
 const remote = {
   remoteFetchEnabled: true,
@@ -131,7 +132,7 @@ describe('a search on the platform', () => {
     fetchData.mockRejectedValueOnce(new Error('broken'));
     search('x');
     await wait(500);
-    expect(showGeneralFailure).toHaveBeenCalledTimes(2);
+    expect(addNotification).toHaveBeenCalledTimes(2);
     expect(shows('Rossi Maria')).toBe(true);
   });
 });

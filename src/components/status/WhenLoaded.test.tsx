@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
-import { registerAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { useRecord } from '@/services/records/useRecord';
 
@@ -26,7 +26,7 @@ const load = (id: string) =>
   });
 
 const notify = jest.fn();
-registerAlert({ addNotification: ({ title }) => notify(title) });
+NotificationService.registerAlert({ addNotification: ({ title }) => notify(title) });
 beforeEach(() => {
   asked = [];
   notify.mockClear();

@@ -2,7 +2,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -34,7 +34,7 @@ beforeEach(() => {
   jest
     .spyOn(RepositoryService, 'getFacilitySettings')
     .mockImplementation(async () => Object.assign(new ApiResponse<never>(), answers.getFacilitySettings));
-  registerAlert({ addNotification: ({ title }) => void log.push(title) });
+  NotificationService.registerAlert({ addNotification: ({ title }) => void log.push(title) });
   jest.spyOn(LoggingService, 'error').mockImplementation();
   jest
     .spyOn(EventAggregatorService, 'publishTaskDoneChanged')

@@ -7,7 +7,7 @@ import {
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
-import { showFailure, showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { withDone, without, withoutUsers } from './activityChanges';
@@ -74,8 +74,8 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       } catch (error) {
         // Else the contacts' counts would keep it
         tellOthers(!done);
-        if (isHome && type === eventTypes.task) showGeneralFailure(error);
-        else showFailure(error);
+        if (isHome && type === eventTypes.task) NotificationService.showGeneralFailure(error);
+        else NotificationService.showFailure(error);
       }
     },
 
@@ -93,8 +93,8 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       } catch (error) {
         if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)
           list.update(withoutUsers(id, error.unbookedUserIds));
-        if (item.type === eventTypes.service) showFailure(error);
-        else showGeneralFailure(error);
+        if (item.type === eventTypes.service) NotificationService.showFailure(error);
+        else NotificationService.showGeneralFailure(error);
       }
     },
 

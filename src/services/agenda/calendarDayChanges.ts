@@ -1,6 +1,5 @@
-import isEqual from 'fast-deep-equal';
-
 import type { CalendarItem } from '@/services/domain/tasks';
+import { isEqual } from '@/services/isEqual';
 import type { Change } from '@/services/lists/OptimisticState';
 
 import {

@@ -1,4 +1,4 @@
-import isEqual from 'fast-deep-equal';
+import { isEqual } from '@/services/isEqual';
 
 import type { Change } from './OptimisticState';
 import type { Page } from './PagedRows';

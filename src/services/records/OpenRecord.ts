@@ -1,6 +1,6 @@
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
-import { explainFailure, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
@@ -77,8 +77,8 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
       // A superseded load leaves the marks to its successor
       if (!(await this.takeAnswer())) return;
     } catch (error) {
-      if (this.state.getCurrent()) showFailure(error);
-      else this.patch({ failure: explainFailure(error) });
+      if (this.state.getCurrent()) NotificationService.showFailure(error);
+      else this.patch({ failure: NotificationService.explainFailure(error) });
       comesBack = isConnectionLost(error);
     }
     this.patch({ isLoading: false });

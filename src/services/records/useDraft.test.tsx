@@ -4,8 +4,9 @@ import { act, render, screen } from '@testing-library/react-native';
 import { useLayoutEffect } from 'react';
 
 import { Text } from '@/components/theme/Text';
+import * as alert from '@/device/alert';
 import type { MainRoutes } from '@/services/navigation/routes';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 
 import { type Draft, useDraft } from './useDraft';
@@ -18,8 +19,8 @@ interface Contact {
 const navigation = createNavigationContainerRef<MainRoutes>();
 const Main = createNativeStackNavigator<MainRoutes>();
 const send = jest.fn<Promise<void>, [Contact, Partial<Contact>]>();
-const ask = jest.spyOn(notices, 'showGenericAlert').mockImplementation();
-const showFailure = jest.spyOn(notices, 'showFailure').mockImplementation();
+const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
+const showFailure = jest.spyOn(NotificationService, 'showFailure').mockImplementation();
 
 let draft: Draft<Contact>;
 let loaded: Contact;

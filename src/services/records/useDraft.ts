@@ -1,9 +1,9 @@
-import isEqual from 'fast-deep-equal';
 import { useRef, useState } from 'react';
 
+import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
-import { showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 export interface Draft<Fields> {
   /** What the form shows. */
@@ -53,7 +53,7 @@ export function useDraft<Fields extends object>(
       setTyped((latest) => differing(latest, changes));
       return true;
     } catch (error) {
-      showFailure(error);
+      NotificationService.showFailure(error);
       return false;
     } finally {
       running.current = undefined;

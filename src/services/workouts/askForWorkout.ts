@@ -2,7 +2,7 @@ import { texts } from '@/i18n/texts';
 import type { IdCr, PlannedSessionId } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
-import { explainFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -59,6 +59,6 @@ export async function fetchUserWorkoutSession(
     // What was done so far is in the running session alone.
     return { item: await askForRunningWorkout(userId, showWorkloads) };
   } catch (error) {
-    return { error: explainFailure(error) };
+    return { error: NotificationService.explainFailure(error) };
   }
 }

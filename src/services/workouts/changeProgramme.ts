@@ -1,9 +1,8 @@
-import isEqual from 'fast-deep-equal';
-
 import type { PlannedSessionId } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';

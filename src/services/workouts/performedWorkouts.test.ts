@@ -1,6 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { registerAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { mapGetUserTrainingProgramResponse } from '@/services/repository/mappers/training/program';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
@@ -62,7 +62,7 @@ test('a performed workout becomes a session: as prescribed, else as performed, w
 
 test('it is added to the programme as the last session; until that has worked the phone keeps what it knows', async () => {
   const notices = jest.fn();
-  registerAlert({ addNotification: notices });
+  NotificationService.registerAlert({ addNotification: notices });
   const updated = jest.fn();
   EventAggregatorService.subscribeUserTrainingProgramUpdated(updated);
   const program = mapGetUserTrainingProgramResponse({

@@ -5,7 +5,7 @@ import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workout
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { CacheService } from '@/services/repository/CacheService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -84,7 +84,7 @@ export async function addWorkoutSessionToTrainingProgram(
       return { ...programme, workoutSessions: [...workoutSessions, session] };
     });
   } catch (error) {
-    showFailure(error);
+    NotificationService.showFailure(error);
     return false;
   }
   // Left behind, it would be swept out within a day.

@@ -1,6 +1,6 @@
 import type { CalendarItem, PlatformTask } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -55,7 +55,7 @@ test('a ticked row stays, but the next page starts earlier', async () => {
 });
 
 test('the row of a refused deletion comes back, though the other screens were told at once; theirs hold', async () => {
-  jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
+  jest.spyOn(NotificationService, 'showGeneralFailure').mockImplementation();
   jest.spyOn(RepositoryService, 'deleteTask').mockResolvedValue(answer({ errors: [{}] }));
   const { activities, names } = await open();
   await activities.actions.delete('a');

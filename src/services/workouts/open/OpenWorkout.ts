@@ -1,7 +1,7 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
-import { explainFailure, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { Store } from '@/services/Store';
 import { getChangedItems } from '@/services/training/session/isSamePrescription';
 import { reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
@@ -85,7 +85,7 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** For a screen: the user is told of a failure, in the place of the workout or, if there is one, by a notice. */
   readonly reload = (): Promise<void> =>
     this.load().catch((error) => {
-      if (this.getCurrent().session) showFailure(error);
+      if (this.getCurrent().session) NotificationService.showFailure(error);
     });
 
   private async loadNow(): Promise<void> {
@@ -97,7 +97,7 @@ export class OpenWorkout extends Store<WorkoutView> {
       if (isLatest()) this.patch({ isLoading: false, isOutdated: false });
     } catch (error) {
       if (isLatest()) {
-        const failure = this.getCurrent().session ? undefined : explainFailure(error);
+        const failure = this.getCurrent().session ? undefined : NotificationService.explainFailure(error);
         this.patch({ isLoading: false, isOutdated: true, failure });
         throw error;
       }

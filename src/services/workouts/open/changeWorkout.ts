@@ -2,7 +2,7 @@ import { texts } from '@/i18n/texts';
 import type { WorkloadType } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
-import { showError, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -62,7 +62,7 @@ export async function replaceExercise(
     rounds: group?.rounds,
   });
   if (found) record.dispatch({ type: 'replaced', position, by: found.physicalActivities[0] });
-  else showError(t(texts.errorOccurredTryAgain));
+  else NotificationService.showError(t(texts.errorOccurredTryAgain));
   return !!found;
 }
 
@@ -84,7 +84,7 @@ export async function saveToTrainingProgram(workout: PlannedWorkout): Promise<bo
     record.outdate();
     return true;
   } catch (error) {
-    showFailure(error);
+    NotificationService.showFailure(error);
     return false;
   } finally {
     record.show({ isSaving: false });

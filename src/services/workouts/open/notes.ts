@@ -1,5 +1,5 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -49,6 +49,6 @@ export async function sendNotes(record: OpenWorkout): Promise<void> {
       }),
     );
   } catch (error) {
-    showGeneralFailure(error);
+    NotificationService.showGeneralFailure(error);
   }
 }

@@ -3,7 +3,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { WorkoutSessionType } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { showError, showInfo } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { findExercise } from '@/services/training/session/exercises';
 import { getChangedNotes } from '@/services/training/session/notes';
 
@@ -20,7 +20,7 @@ export function takeRunningWorkout(record: OpenWorkout, running: WorkoutSession 
     return;
   }
   if (goesOn) {
-    showInfo(t(texts.workoutClosed));
+    NotificationService.showInfo(t(texts.workoutClosed));
     endRunningWorkout(record);
   }
   if (running) record.begin(running);
@@ -47,5 +47,5 @@ async function sendLastNotes(userId: string, session: WorkoutSession, platform: 
       refused.push(findExercise(session, note.position)?.name ?? '');
     });
   }
-  if (refused.length) showError(t(texts.notesNotSaved, refused.join(', ')));
+  if (refused.length) NotificationService.showError(t(texts.notesNotSaved, refused.join(', ')));
 }

@@ -1,6 +1,6 @@
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -43,7 +43,7 @@ export async function markAsDone(
     if (marked && isFirst) AnalyticsService.trackMarkExerciseCompleted();
     return marked;
   } catch (error) {
-    showGeneralFailure(error);
+    NotificationService.showGeneralFailure(error);
     return undefined;
   } finally {
     record.show({ isMarking: false });
@@ -90,7 +90,7 @@ export async function rateEffort(
       }),
     );
   } catch (error) {
-    if (await isNoted) showGeneralFailure(error);
+    if (await isNoted) NotificationService.showGeneralFailure(error);
     return false;
   }
   running.dispatch({ type: 'effortSaved', positions, rpe });

@@ -1,9 +1,9 @@
-import isEqual from 'fast-deep-equal';
 import { useState } from 'react';
 
 import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';

@@ -1,17 +1,17 @@
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { AssignedGroup, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { updateUsersLastInteractionDate, updateUsersTaskCounter } from '@/services/agenda/contactRows';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import type { Change } from '@/services/lists/OptimisticState';
 
 export type ContactChange = Change<FacilityUserDetail>;
 
-type Activity = Parameters<typeof updateUsersTaskCounter>[1] & { wasDone: boolean };
+type Activity = Parameters<typeof TaskUtils.updateUsersTaskCounter>[1] & { wasDone: boolean };
 
 /** The rules are those of the lists, where a contact is a row. */
 const byRules =
-  (activity: Activity, ...rules: (typeof updateUsersTaskCounter)[]): ContactChange =>
+  (activity: Activity, ...rules: (typeof TaskUtils.updateUsersTaskCounter)[]): ContactChange =>
   (contact) => {
     const { tasksToDo, lastInteractionDate } = contact;
     const row = { userId: contact.user.id, tasksToDo, lastInteractionDate };
@@ -21,10 +21,10 @@ const byRules =
 
 /** An activity has come or changed. One that is new counts as if it had been done: only now there may be more to do. */
 export const withActivity = (activity: Activity): ContactChange =>
-  byRules(activity, updateUsersLastInteractionDate, updateUsersTaskCounter);
+  byRules(activity, TaskUtils.updateUsersLastInteractionDate, TaskUtils.updateUsersTaskCounter);
 
 export const withoutActivity = (activity: CalendarItem): ContactChange =>
-  byRules({ ...activity, wasDone: !!activity.done, done: true }, updateUsersTaskCounter);
+  byRules({ ...activity, wasDone: !!activity.done, done: true }, TaskUtils.updateUsersTaskCounter);
 
 export const withInteractionNow: ContactChange = (contact) => ({
   ...contact,

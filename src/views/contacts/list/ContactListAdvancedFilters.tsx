@@ -11,7 +11,7 @@ import { LayoutMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import type { FacilityGroup } from '@/services/domain/contacts';
 import { t } from '@/services/I18nService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { ChoiceButtons } from './ChoiceButtons';
@@ -37,7 +37,7 @@ function useGroups(chosen: number[]): FacilityGroup[] | undefined {
       )
       .catch((error: unknown) => {
         setGroups([]);
-        showGeneralFailure(error);
+        NotificationService.showGeneralFailure(error);
       });
   }, [chosenAtFirst]);
   return groups;

@@ -5,8 +5,8 @@ import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { LoggingService } from '@/services/LoggingService';
-import { registerAlert } from '@/services/notices';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { platform } from '@/services/repository/platform';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
@@ -30,7 +30,7 @@ afterAll(() => sandbox.close());
 beforeEach(async () => {
   await signInTo(sandbox.url);
   network = watchNetwork();
-  registerAlert({ addNotification: jest.fn() });
+  NotificationService.registerAlert({ addNotification: jest.fn() });
 });
 afterEach(() => jest.restoreAllMocks());
 

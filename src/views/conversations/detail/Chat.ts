@@ -1,7 +1,7 @@
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -114,7 +114,7 @@ export class Chat extends Store<ChatView> {
       await this.loadAll();
     } catch (error) {
       // Else the screen itself says so
-      if (this.getCurrent().list.total !== undefined) showGeneralFailure(error);
+      if (this.getCurrent().list.total !== undefined) NotificationService.showGeneralFailure(error);
       this.patch({ hasFailed: true });
       if (isConnectionLost(error) && this.isOpen) this.stopAsking = askUntilAnswered(() => this.loadAll());
     }
@@ -169,7 +169,7 @@ export class Chat extends Store<ChatView> {
     } catch (error) {
       // Then nothing else can be loaded, either
       if (isConnectionLost(error)) throw error;
-      showGeneralFailure(error);
+      NotificationService.showGeneralFailure(error);
     }
   };
 
@@ -181,12 +181,13 @@ export class Chat extends Store<ChatView> {
 
   readonly reload = (): void => {
     if (this.getCurrent().hasFailed) void this.load();
-    else if (this.getCurrent().conversation) void this.loadNewest().catch(showGeneralFailure);
+    else if (this.getCurrent().conversation)
+      void this.loadNewest().catch(NotificationService.showGeneralFailure);
   };
 
   /** Somebody wants to see what is new. */
   async reloadAndRead(): Promise<void> {
-    await this.loadNewest().catch(showGeneralFailure);
+    await this.loadNewest().catch(NotificationService.showGeneralFailure);
     await this.markAsRead(true);
   }
 
@@ -213,7 +214,7 @@ export class Chat extends Store<ChatView> {
       this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
     } catch (error) {
       this.failedAt = Date.now();
-      showGeneralFailure(error);
+      NotificationService.showGeneralFailure(error);
     }
     this.patch({ isLoadingMore: false });
   };

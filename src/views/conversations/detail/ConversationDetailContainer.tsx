@@ -5,7 +5,7 @@ import type { PhotoSource } from '@/device/photos';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useStore } from '@/services/Store';
 
@@ -49,7 +49,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       outbox.sendPhoto(photo);
       showNewest();
     } catch (error) {
-      showGeneralFailure(error);
+      NotificationService.showGeneralFailure(error);
     }
   }
 

@@ -3,7 +3,7 @@ import { getId } from '@/services/CommonUtils';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { readMessage } from '@/services/realtime/readMessage';
@@ -67,7 +67,7 @@ export class Outbox {
       const mayBeStored = error instanceof PlatformError && error.isOutcomeUnknown;
       this.chat.take({ type: 'failed', id, mayBeStored });
       // The failed mark says it already, unless more was to be done than to pass the message on
-      if (error instanceof NotReady) showGeneralFailure(error.cause);
+      if (error instanceof NotReady) NotificationService.showGeneralFailure(error.cause);
       else if (mayBeStored) void this.chat.loadNewest().catch(LoggingService.error);
     }
   }

@@ -10,7 +10,7 @@ import { getId, openAppSettings } from '@/services/CommonUtils';
 import { type ConversationAttachment, messengerAttachmentTypes } from '@/services/domain/messaging';
 import { t } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
-import { showAlertPrompt } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -26,7 +26,12 @@ export async function pickPhoto(source: PhotoSource): Promise<PickedPhoto | unde
   if (permission !== 'blocked') return phonePhotos.pick(source);
 
   const reason = t(source === 'camera' ? texts.explainCameraPermission : texts.explainPhotosPermission);
-  showAlertPrompt(t(texts.permissionRequired), reason, t(texts.goToSettings), () => void openAppSettings());
+  NotificationService.showAlertPrompt(
+    t(texts.permissionRequired),
+    reason,
+    t(texts.goToSettings),
+    () => void openAppSettings(),
+  );
   return undefined;
 }
 

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 
 import type { TypingNotice } from '@/services/domain/messaging';
 import { roles } from '@/services/domain/staff';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
@@ -16,7 +16,7 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
   const ownId = RepositoryService.getLoggedStaff().user?.id;
   const isFromOthers = ({ conversationId, authorId }: TypingNotice) =>
     conversationId === chat.id && authorId !== ownId;
-  const reloadMember = () => void chat.loadMember().catch(showGeneralFailure);
+  const reloadMember = () => void chat.loadMember().catch(NotificationService.showGeneralFailure);
 
   useEvents({
     messageReceived(message) {

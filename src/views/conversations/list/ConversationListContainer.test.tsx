@@ -4,7 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -14,7 +14,7 @@ import { ConversationListContainer } from './ConversationListContainer';
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
 beforeEach(() => {
   jest.spyOn(MessengerService, 'connect').mockResolvedValue();
-  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
 });
 
 async function open() {

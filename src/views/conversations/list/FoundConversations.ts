@@ -4,7 +4,7 @@ import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { debounceByKey } from '@/services/lists/debounceByKey';
-import { showAlertPrompt, showError, showGeneralFailure, showSuccess } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -83,7 +83,12 @@ export class FoundConversations {
   };
 
   readonly askToLeave = (id: string): void =>
-    showAlertPrompt(t(texts.confirmLeaveConversation), '', t(texts.leave), () => void this.leave(id));
+    NotificationService.showAlertPrompt(
+      t(texts.confirmLeaveConversation),
+      '',
+      t(texts.leave),
+      () => void this.leave(id),
+    );
 
   private async leave(id: string): Promise<void> {
     const conversation = this.conversations.find(id);
@@ -92,10 +97,10 @@ export class FoundConversations {
     try {
       if (!conversation?.mainUserId) throw new PlatformError();
       await this.conversations.leave(id, showsOnlyOwn, () => sendLeave(conversation));
-      if (!vanishes) showSuccess(t(texts.conversationLeft));
+      if (!vanishes) NotificationService.showSuccess(t(texts.conversationLeft));
     } catch (error) {
-      if (error instanceof IsCoach) showError(error.message);
-      else showGeneralFailure(error);
+      if (error instanceof IsCoach) NotificationService.showError(error.message);
+      else NotificationService.showGeneralFailure(error);
     }
   }
 

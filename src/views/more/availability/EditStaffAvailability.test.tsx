@@ -6,7 +6,7 @@ import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
@@ -72,7 +72,7 @@ test.each([
   ],
 ])('when the answer to a deletion is lost, %s', async (_, prepare, told) => {
   const [{ id }] = await loadOwn();
-  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
   open(id ?? '');
   prepare();
   platform.network.lose('/Delete');

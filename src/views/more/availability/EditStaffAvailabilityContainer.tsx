@@ -6,7 +6,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { showAlertPrompt, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 
@@ -50,12 +50,12 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace 
       reset();
       close();
     } catch (error) {
-      showFailure(error);
+      NotificationService.showFailure(error);
       setIsEnding(false);
     }
   }
   const confirmDeletion = (availabilityId: string) =>
-    showAlertPrompt(
+    NotificationService.showAlertPrompt(
       t(texts.deleteAvailability),
       t(texts.confirmDeleteAvailability),
       t(texts.delete),

@@ -1,5 +1,3 @@
-import isEqual from 'fast-deep-equal';
-
 import { texts } from '@/i18n/texts';
 import {
   type StaffAvailability,
@@ -9,6 +7,7 @@ import {
 import { roles } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
 import { InfrastructureUtils, type LocalizedItem } from '@/services/InfrastructureUtils';
+import { isEqual } from '@/services/isEqual';
 
 import type { StaffRoles } from '../staffRoles';
 import { type AvailabilityTimes, readTimes, suggestTimes, writeTimes } from './availabilityTimes';

@@ -4,7 +4,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { showInfo } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { useDraft } from '@/services/records/useDraft';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -22,7 +22,7 @@ export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>
     const response = await RepositoryService.sendFeedback(route.params.userId, feedbackSubject, mail);
     if (response.hasErrors()) throw new PlatformError('', response);
     setIsSent(true);
-    showInfo(t(texts.feedbackSent));
+    NotificationService.showInfo(t(texts.feedbackSent));
   });
 
   const send = async () => {

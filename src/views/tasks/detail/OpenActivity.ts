@@ -10,7 +10,7 @@ import { getUserIds } from '@/services/agenda/activityRequests';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
@@ -124,7 +124,7 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
   }
 
   private async run({ last, changes }: Waiting<Data>): Promise<void> {
-    const { send, tellFailure = showGeneralFailure } = last;
+    const { send, tellFailure = NotificationService.showGeneralFailure } = last;
     const before = this.accepted;
     try {
       await send();

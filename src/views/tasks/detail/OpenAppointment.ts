@@ -6,7 +6,7 @@ import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
-import { showError, showErrorSticky, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
@@ -142,7 +142,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
           },
         ),
       mayFollow,
-      tellFailure: showFailure,
+      tellFailure: NotificationService.showFailure,
     });
   }
 
@@ -167,11 +167,11 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     if (error instanceof RulesBroken) {
       // Whoever has left can't be asked any more, but takes the contact for booked
       if (this.putQuestion) this.putQuestion(error);
-      else showErrorSticky(error.message);
+      else NotificationService.showErrorSticky(error.message);
     } else if (error instanceof BookingRefused && error.result === tooManyParticipants) {
-      showError(t(texts.classPlacesAtMaximum, this.loaded.maxParticipants));
+      NotificationService.showError(t(texts.classPlacesAtMaximum, this.loaded.maxParticipants));
     } else {
-      showFailure(error);
+      NotificationService.showFailure(error);
     }
   }
 }

@@ -1,6 +1,6 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
-import { mapTask } from '@/services/agenda/activityMapping';
 import type { ActivityMember } from '@/services/agenda/appointments';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
 import { PictureUtils } from '@/services/PictureUtils';
 
@@ -49,7 +49,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   describe({ task, assignedToDescription, extendedData }: LoadedTask): ActivityDetail {
-    const { date: dueDate, startTime, endTime } = mapTask(task);
+    const { date: dueDate, startTime, endTime } = TaskUtils.mapTask(task);
     return {
       ...task,
       dueDate,
@@ -65,7 +65,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   protected toItem({ task }: LoadedTask) {
-    return mapTask(task);
+    return TaskUtils.mapTask(task);
   }
 
   /** The list goes out as it is by then: with what was changed while an earlier save was on its way. */

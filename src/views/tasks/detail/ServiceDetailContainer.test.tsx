@@ -4,8 +4,8 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
-import { mapService } from '@/services/agenda/activityMapping';
 import { getServiceShop } from '@/services/agenda/serviceShops';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { calendarEventsTypes } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -167,7 +167,7 @@ test('an appointment that the editor has booked anew is shown under its new id; 
   const { id, bookingId, partitionDate } = await open(group);
   await title('3/6 enrolled');
   const other = await findService('Personal training');
-  EventAggregatorService.publishTaskUpdated({ ...mapService(other), oldId: id, wasDone: false });
+  EventAggregatorService.publishTaskUpdated({ ...TaskUtils.mapService(other), oldId: id, wasDone: false });
   await title('Personal training');
   const edit = jest.spyOn(NavigationService, 'goToEditTask').mockImplementation();
   press('Edit activity');

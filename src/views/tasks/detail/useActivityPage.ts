@@ -6,7 +6,7 @@ import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { showError } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useStore } from '@/services/Store';
 import { useEvents } from '@/services/useEvents';
@@ -45,12 +45,12 @@ function createActions<Data>(activity: OpenActivity<Data>) {
     onRefresh: () => void activity.load(),
     onDoneChange: () => activity.toggleDone(),
     onAddContact() {
-      if (isFull(getShown())) return showError(t(texts.enrolledMembersAtMaximum));
+      if (isFull(getShown())) return NotificationService.showError(t(texts.enrolledMembersAtMaximum));
       openContactSearch({
         onlyMine: !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
         onContactSelected(contact) {
           const isListed = getShown().enrolledMembers.some(({ userId }) => userId === contact.userId);
-          if (isListed) showError(t(texts.alreadyInList, contact.text));
+          if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.text));
           else activity.addMember(contact);
         },
       });
@@ -59,7 +59,7 @@ function createActions<Data>(activity: OpenActivity<Data>) {
       onContactDoneChange: (userId: string) => activity.toggleMember(userId),
       onRemoveContact(userId: string) {
         if (getShown().enrolledMembers.length > 1) activity.removeMember(userId);
-        else showError(t(texts.activityNeedsContact));
+        else NotificationService.showError(t(texts.activityNeedsContact));
       },
       onViewContactDetail: (contactId: string) => NavigationService.goToContactDetail(contactId),
     },

@@ -1,6 +1,6 @@
 import type { Attendee } from '@/services/agenda/seats';
 import type { EditTaskParams } from '@/services/navigation/routes';
-import { explainFailure, showFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { Store } from '@/services/Store';
 
@@ -101,8 +101,8 @@ export class ActivityEditor extends Store<EditorView> {
       this.complete(lists, isRefused ? undefined : contact);
     } catch (error) {
       if (this.isClosed) return;
-      if (this.getCurrent().data) showFailure(error);
-      else this.show({ failure: explainFailure(error) });
+      if (this.getCurrent().data) NotificationService.showFailure(error);
+      else this.show({ failure: NotificationService.explainFailure(error) });
     }
     this.show({ isLoading: false });
   }

@@ -3,10 +3,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import * as alert from '@/device/alert';
 import { taskStatus } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
-import * as notices from '@/services/notices';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
@@ -42,7 +42,7 @@ test('without what the facility offers nothing is saved, and what was typed mean
   );
   const retry = await screen.findByRole('button', { name: 'Try again' });
   fireEvent.changeText(screen.getByLabelText('Notes'), 'Bad knee');
-  const ask = jest.spyOn(notices, 'showGenericAlert').mockImplementation();
+  const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(ask.mock.lastCall?.[2].map(({ text }) => text)).toEqual(['Cancel', 'Do not save']);
 

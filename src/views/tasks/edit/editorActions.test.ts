@@ -6,7 +6,7 @@ import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { EditTaskParams } from '@/services/navigation/routes';
-import * as notices from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -95,7 +95,7 @@ async function reopen({ activity: { form } }: ActivityEditor, name: string, star
 }
 
 const agree = () =>
-  jest.spyOn(notices, 'showAlertPrompt').mockImplementation((_t, _m, _a, onAction) => onAction());
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((_t, _m, _a, onAction) => onAction());
 
 test.each([
   ['riverside', 'Daniel Cohen'],
@@ -286,7 +286,7 @@ describe('what would keep contacts from taking part', () => {
     const { editor, actions } = await open();
     await fill(editor, 'Small group strength', 'Clara Jensen', 'Hana Suzuki');
     const tomorrow = new Date(2027, 2, 11, 12);
-    const ask = jest.spyOn(notices, 'showAlertPrompt').mockImplementation();
+    const ask = jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation();
     await settled(() => actions.onDateChange(tomorrow));
     expect([editor.activity.form.date.getDate(), members(editor)]).toEqual([10, ['Clara', 'Hana']]);
     ask.mock.lastCall?.[3]();

@@ -2,7 +2,7 @@ import { openContactSearch } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
 import { permissions } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
-import { showError } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ActivityEditor } from './ActivityEditor';
@@ -73,7 +73,8 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
     goToSearchSetMember: () => searchContact(checked.setContact),
     goToSearchAddMember() {
       const { members, taskType } = editor.activity.form;
-      if (members.length >= (taskType?.maxNumberOfMembers ?? 1)) showError(t(texts.enrolledMembersAtMaximum));
+      if (members.length >= (taskType?.maxNumberOfMembers ?? 1))
+        NotificationService.showError(t(texts.enrolledMembersAtMaximum));
       else searchContact((contact) => void checked.addContact(contact));
     },
     goToSearchChangeMember: (replaced) =>

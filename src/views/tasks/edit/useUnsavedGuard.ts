@@ -1,7 +1,7 @@
-import isEqual from 'fast-deep-equal';
 import { useMemo } from 'react';
 
 import { isOnTheWay } from '@/services/agenda/seats';
+import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 

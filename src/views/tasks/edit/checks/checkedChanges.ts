@@ -1,7 +1,7 @@
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
-import { showAlertPrompt, showError } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import {
@@ -51,8 +51,8 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
     const { members, taskType } = editor.activity.form;
     const isListed = members.some(({ id }) => id === contact.id);
     const isFull = !replaced && members.length >= (taskType?.maxNumberOfMembers ?? 1);
-    if (isListed) showError(t(texts.alreadyInList, contact.text));
-    else if (isFull) showError(t(texts.enrolledMembersAtMaximum));
+    if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.text));
+    else if (isFull) NotificationService.showError(t(texts.enrolledMembersAtMaximum));
     return isListed || isFull;
   }
 
@@ -84,8 +84,11 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
         if (!isCurrent()) return;
         if (!refused.length) return editor.change(change);
         const names = refused.map(({ contact }) => contact.text).join(', ');
-        showAlertPrompt(t(texts.editService), t(texts.serviceChangeLosesContacts, names), t(texts.edit), () =>
-          editor.change((form) => change(without(refused.map(({ contact }) => contact))(form))),
+        NotificationService.showAlertPrompt(
+          t(texts.editService),
+          t(texts.serviceChangeLosesContacts, names),
+          t(texts.edit),
+          () => editor.change((form) => change(without(refused.map(({ contact }) => contact))(form))),
         );
       });
     },

@@ -1,6 +1,5 @@
-import isEqual from 'fast-deep-equal';
-
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
+import { isEqual } from '@/services/isEqual';
 
 import { type ActivityContact, type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
 

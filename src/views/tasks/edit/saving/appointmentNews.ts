@@ -1,6 +1,6 @@
 import type { Attendee } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { concernsUser, showErrorSticky } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { getAppointmentId, getSavedItem } from '../form/appointmentPlan';
@@ -10,7 +10,8 @@ import { explainBookings } from './bookingNotices';
 /** Names whoever does not have what the form says. */
 export function tellRefusals(activity: EditedActivity, attendees: Attendee[]): void {
   const notice = explainBookings(attendees, activity);
-  if (notice && attendees.every(({ reason }) => concernsUser(reason))) showErrorSticky(notice);
+  if (notice && attendees.every(({ reason }) => NotificationService.concernsUser(reason)))
+    NotificationService.showErrorSticky(notice);
 }
 
 /** Tells the user and the other screens what has become of an appointment that was to be as the form says. */

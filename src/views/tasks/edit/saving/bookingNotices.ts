@@ -4,7 +4,7 @@ import { BookingRefused } from '@/services/agenda/serviceShops';
 import { countDays } from '@/services/calendarDays';
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { explainFailedSave } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { isShared } from '../form/EditTaskFormState';
@@ -36,7 +36,7 @@ function getReason(attendee: Attendee): string {
   if (attendee.isGone) return '';
   if (resultOf(attendee) === userAlreadyBooked) return t(texts.contactAlreadyBooked);
   if (resultOf(attendee) === staffAlreadyBooked) return t(texts.staffAlreadyBooked);
-  return explainFailedSave(attendee.reason);
+  return NotificationService.explainFailedSave(attendee.reason);
 }
 
 function getReasonInGroup(attendee: Attendee): string {

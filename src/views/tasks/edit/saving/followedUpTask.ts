@@ -1,8 +1,8 @@
 import { texts } from '@/i18n/texts';
-import { mapTask } from '@/services/agenda/activityMapping';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { showSuccess } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -15,9 +15,9 @@ export async function markFollowedUpTask(taskId: string): Promise<void> {
     // That answer may have got lost
     const after = dataOf(await RepositoryService.getTaskDetail(taskId));
     if (!after) return;
-    const task = mapTask(after);
-    EventAggregatorService.publishTaskUpdated({ ...task, wasDone: !!mapTask(before).done });
-    if (task.done) showSuccess(t(texts.activityMarkedAsDone, task.name));
+    const task = TaskUtils.mapTask(after);
+    EventAggregatorService.publishTaskUpdated({ ...task, wasDone: !!TaskUtils.mapTask(before).done });
+    if (task.done) NotificationService.showSuccess(t(texts.activityMarkedAsDone, task.name));
   } catch {
     // It stays open, and the lists show that
   }

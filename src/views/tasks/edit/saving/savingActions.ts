@@ -1,10 +1,9 @@
 import { texts } from '@/i18n/texts';
-import { mapTask } from '@/services/agenda/activityMapping';
 import { isOnTheWay, isSettled } from '@/services/agenda/seats';
-import { isFacilityEnabledForServicesBooking } from '@/services/agenda/serviceBookingSettings';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { showAlertPrompt, showError, showFailedSave } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import { checkContact, type RefusedContact } from '../checks/contactChecks';
@@ -58,12 +57,12 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
   /** Something may be saved all the same: the screens below look. */
   function tellFailure(error: unknown): void {
     publishServiceErrored(editor.params.id ?? '');
-    showFailedSave(error);
+    NotificationService.showFailedSave(error);
   }
 
   async function sendTask(): Promise<void> {
     const { form, initial, saved } = editor.activity;
-    const task = mapTask(
+    const task = TaskUtils.mapTask(
       await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined)),
     );
     if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
@@ -109,7 +108,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     if (!isService(form.taskType) || isShared(form.taskType)) return undefined;
     const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
     const contact = form.members.find(({ id }) => id === booked?.userId);
-    if (!contact || !(await isFacilityEnabledForServicesBooking())) return undefined;
+    if (!contact || !(await TaskUtils.isFacilityEnabledForServicesBooking())) return undefined;
     return checkContact(form, contact, (note) => void run(() => save(note)));
   }
 
@@ -120,7 +119,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
         !editor.activity.saved,
       );
       if (showsSubTypeError) screen.onSubTypePassed();
-      if (notice) showError(t(notice));
+      if (notice) NotificationService.showError(t(notice));
       if (!isValid) return;
       void run(async () => {
         const refusal = await findRefusal();
@@ -134,11 +133,11 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
         const { saved } = editor.activity;
         if (saved?.kind === 'task') {
           await deleteTask(saved.task);
-          publishTaskDeleted(mapTask(saved.task));
+          publishTaskDeleted(TaskUtils.mapTask(saved.task));
         } else if (saved && !(await deleteAppointment(saved))) return;
         screen.closeDeleted();
       };
-      showAlertPrompt(
+      NotificationService.showAlertPrompt(
         t(texts.deleteActivity),
         t(texts.confirmDeleteActivity),
         t(texts.delete),

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 
 import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/staffActivities';
-import { sortTasks } from '@/services/agenda/sortTasks';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -31,7 +31,7 @@ async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
     RepositoryService.getStaffAvailabilityScheduling(me, true).then(dataOf),
   ]);
   return {
-    events: [...phoneEvents, ...tasks, ...services, ...classes].sort(sortTasks).reverse(),
+    events: [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse(),
     availability: periods?.staffAvailabilityItems ?? [],
     showAvailabilities: !!scheduling?.availabilities?.length,
   };
@@ -52,7 +52,7 @@ export function useDayTimeline({ date, operator, setTime }: EditTaskFormState) {
       (error: unknown) => {
         if (!isCurrent) return;
         setLoaded({ key });
-        showGeneralFailure(error);
+        NotificationService.showGeneralFailure(error);
       },
     );
     return () => {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -80,7 +80,7 @@ export function useFreeSlots(
       (error: unknown) => {
         if (!isCurrent) return;
         setAnswer({ question });
-        showGeneralFailure(error);
+        NotificationService.showGeneralFailure(error);
       },
     );
     return () => {

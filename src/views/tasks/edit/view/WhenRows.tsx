@@ -7,7 +7,7 @@ import { texts } from '@/i18n/texts';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
-import { showGenericAlert } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import { type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
 import { withAllDay } from '../form/timeFrame';
@@ -66,5 +66,5 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
 function explainLiveEvent(): void {
   const text = t(texts.cannotBeModifiedOnceCreated);
   const [title, message] = DeviceUtils.isiOS() ? [text, ''] : ['', text];
-  showGenericAlert(title, message, [{ text: t(texts.ok) }]);
+  NotificationService.showGenericAlert(title, message, [{ text: t(texts.ok) }]);
 }
