@@ -5,6 +5,7 @@ import {
 
 import { Theme } from '@/components/theme/Theme';
 import { DoubleTapShield } from '@/components/touch/DoubleTapShield';
+import { InProgressWorkoutsProvider } from '@/services/contexts/InProgressWorkoutsContext';
 import type { MainRoutes } from '@/services/navigation/routes';
 
 import { HomeScreen } from './HomeScreen';
@@ -27,25 +28,27 @@ const options: NativeStackNavigationOptions = {
 /** Every screen of a signed-in staff member that is not a modal one. */
 export function MainStackScreen() {
   return (
-    <Stack.Navigator
-      screenOptions={options}
-      screenLayout={({ children }) => (
-        <>
-          <ScreenBoundary>{children}</ScreenBoundary>
-          {/* Where one screen has its plus, the next one has what saves or closes it. */}
-          <DoubleTapShield />
-        </>
-      )}
-    >
-      <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
-      {stackScreens(mainScreens).map(({ name, component }) => (
-        <Stack.Screen
-          key={name}
-          name={name}
-          component={component}
-          options={unanimated.includes(name) ? { animation: 'none' } : undefined}
-        />
-      ))}
-    </Stack.Navigator>
+    <InProgressWorkoutsProvider>
+      <Stack.Navigator
+        screenOptions={options}
+        screenLayout={({ children }) => (
+          <>
+            <ScreenBoundary>{children}</ScreenBoundary>
+            {/* Where one screen has its plus, the next one has what saves or closes it. */}
+            <DoubleTapShield />
+          </>
+        )}
+      >
+        <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
+        {stackScreens(mainScreens).map(({ name, component }) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={unanimated.includes(name) ? { animation: 'none' } : undefined}
+          />
+        ))}
+      </Stack.Navigator>
+    </InProgressWorkoutsProvider>
   );
 }

@@ -9,6 +9,7 @@ import { LoggingService } from '@/services/LoggingService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { closeCoachChannel } from '@/services/realtime/coachChannel';
+import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { whenSaved } from '@/services/repository/savesInTurn';
 
@@ -16,6 +17,7 @@ import { whenSaved } from '@/services/repository/savesInTurn';
 const steps: (() => unknown)[] = [
   () => whenSaved(),
   () => closeCoachChannel(),
+  () => TrainingNotificationService.disconnect(),
   () => RepositoryService.logout(),
   () => EventAggregatorService.unsubscribeAllEvents(),
   () => NotificationService.deleteDeviceTags(),

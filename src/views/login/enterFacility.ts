@@ -4,6 +4,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { closeCoachChannel, openCoachChannel } from '@/services/realtime/coachChannel';
+import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { whenSaved } from '@/services/repository/savesInTurn';
@@ -19,6 +20,8 @@ export async function enterFacility(
 
   if (!response.hasErrors()) {
     NotificationService.setDeviceTags();
+    // The workouts that it follows are of the former facility
+    void TrainingNotificationService.disconnect();
     EventAggregatorService.publishUserAuthenticatedInFacility();
     if (!isSwitch) void completeSettings().catch(LoggingService.error);
   }

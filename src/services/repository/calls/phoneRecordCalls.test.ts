@@ -32,10 +32,12 @@ test('workouts that start and end at the same moment all count', async () => {
     RepositoryService.setInProgressUserWorkout({ ...workoutOf('ann'), hasTrainingProgram: false }),
     RepositoryService.setInProgressUserWorkout(workoutOf('cleo')),
     RepositoryService.deleteInProgressUserWorkout('bob'),
+    RepositoryService.changeInProgressUserWorkout('bob', (workout) => ({ ...workout, workoutName: 'Legs' })),
+    RepositoryService.changeInProgressUserWorkout('cleo', (workout) => ({ ...workout, workoutName: 'Arms' })),
   ]);
   expect(await RepositoryService.getInProgressWorkoutsData()).toEqual([
     { ...workoutOf('ann'), hasTrainingProgram: false },
-    workoutOf('cleo'),
+    { ...workoutOf('cleo'), workoutName: 'Arms' },
   ]);
 
   RepositoryService.session.facilityId = 'other club';

@@ -74,13 +74,24 @@ export const phoneRecordCalls = {
     });
   },
 
-  deleteInProgressUserWorkout(userId: string) {
+  /** Only if it is still there. Without an answer of `change` it is deleted. */
+  changeInProgressUserWorkout(
+    userId: string,
+    change: (workout: InProgressWorkout) => InProgressWorkout | undefined,
+  ) {
     const key = phoneRecordCalls.getInProgressUserWorkoutKey();
     return inTurn(key, async () => {
       const workouts = await readItem<InProgressWorkout[]>(key);
-      if (workouts) await writeItem(key, withoutUser(workouts, userId));
+      if (!workouts?.some((workout) => workout.userId === userId)) return;
+      const changed = workouts.flatMap((workout) =>
+        workout.userId === userId ? (change(workout) ?? []) : workout,
+      );
+      await writeItem(key, changed);
     });
   },
+
+  deleteInProgressUserWorkout: (userId: string) =>
+    phoneRecordCalls.changeInProgressUserWorkout(userId, () => undefined),
 
   getInProgressUserWorkoutItemsPrescribedKey: (userId: string): string =>
     `${prescriptionsPrefix}_${signedIn.facilityId}_${userId}`,

@@ -13,30 +13,37 @@ import { sendNotes, sendNotesOn } from './notes';
 /** What the platform says of the running workout: it goes on, it has ended, or another one runs in its place. */
 export function takeRunningWorkout(record: OpenWorkout, running: WorkoutSession | undefined): void {
   const { session, hasEnded } = record.getCurrent();
-  const goesOn = !!session && !hasEnded;
-  if (goesOn && running && running.idCr === session.idCr) {
+  if (session && !hasEnded && running && running.idCr === session.idCr) {
     record.dispatch({ type: 'loaded', session: running });
     void sendNotes(record);
     return;
   }
-  if (goesOn) {
-    NotificationService.showInfo(t(texts.workoutClosed));
-    endRunningWorkout(record);
+  const isReplaced = endIfOver(record, running);
+  if (!running) {
+    record.show({ hasEnded: true, failure: session ? undefined : t(texts.workoutClosed) });
+    return;
   }
-  if (running) record.begin(running);
-  else record.show({ hasEnded: true, failure: session ? undefined : t(texts.workoutClosed) });
-  if (running && goesOn)
-    EventAggregatorService.publishUserWorkoutSessionStarted(record.workout.userId, running.id);
+  record.begin(running);
+  if (isReplaced) EventAggregatorService.publishUserWorkoutSessionStarted(record.workout.userId, running.id);
+}
+
+/** Whether what is shown as running does so no more, given what runs now. The user is told. */
+export function endIfOver(record: OpenWorkout, running: WorkoutSession | undefined): boolean {
+  const { session, hasEnded } = record.getCurrent();
+  if (!session || hasEnded || running?.idCr === session.idCr) return false;
+  NotificationService.showInfo(t(texts.workoutClosed));
+  endRunningWorkout(record, session);
+  return true;
 }
 
 /** It was closed, here or elsewhere. What was written in it and not sent still belongs to it. */
-export function endRunningWorkout(record: OpenWorkout): void {
+export function endRunningWorkout(record: OpenWorkout, closed: WorkoutSession): void {
+  const { userId } = record.workout;
+  const isFree = closed.type === WorkoutSessionType.Free;
+  EventAggregatorService.publishUserWorkoutSessionClosed(userId, closed.id, isFree);
   const { session, platform, hasEnded } = record.getCurrent();
   if (!session || !platform || hasEnded) return;
   record.show({ hasEnded: true });
-  const { userId } = record.workout;
-  const isFree = session.type === WorkoutSessionType.Free;
-  EventAggregatorService.publishUserWorkoutSessionClosed(userId, session.id, isFree);
   void sendLastNotes(userId, session, platform);
 }
 

@@ -1,15 +1,117 @@
-import type { InProgressWorkout, PlannedSessionId } from '@/services/domain/training';
+import { texts } from '@/i18n/texts';
+import { type InProgressWorkout, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { AnalyticsService, TrackingStartWorkoutSessionType } from '@/services/AnalyticsService';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { t } from '@/services/I18nService';
+import { LoggingService } from '@/services/LoggingService';
+import { showConfirmAlert, showGeneralFailure } from '@/services/notices';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { dataOf } from '@/services/repository/dataOf';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
+import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
+import type { OpenWorkout } from '@/services/workouts/open/OpenWorkout';
+import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { endIfOver, endRunningWorkout } from '@/services/workouts/open/runningWorkout';
+
+import { runningWorkouts } from './runningWorkouts';
 
 export interface WorkoutStart extends Omit<InProgressWorkout, 'workoutName'> {
-  /** A session of the programme; without one the workout is free. */
-  planned?: PlannedSessionId;
+  /** As it is planned; without one the workout is free. */
+  session?: WorkoutSession;
 }
+
+/** The members whose free workout may have been started, though nobody knows. */
+const unanswered = new Set<string>();
 
 /**
  * Starts a member's workout. Where another one runs, the user is asked first, and that one is closed. Gives the running
  * workout; none when the user has changed their mind, or when it failed, of which they have been told.
  */
-export function startWorkout(_start: WorkoutStart): Promise<WorkoutSession | undefined> {
-  throw new Error('Not built yet');
+export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession | undefined> {
+  const { session, ...workout } = start;
+  const { userId } = workout;
+  const record = openWorkout({ userId, running: true });
+  try {
+    if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
+    const other = await askForRunningWorkout(userId, false);
+    endIfOver(record, other);
+    if (!other || !isWanted(other, start)) {
+      if (other && !(await confirmClosing())) return undefined;
+      // In the place of a free one the platform closes it by itself
+      if (other && session) await closeOther(record, other);
+      await send(start, other);
+      if (other && !session) endRunningWorkout(record, other);
+      AnalyticsService.trackStartWorkout(getTrackedType(session));
+      await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
+    }
+  } catch (error) {
+    showGeneralFailure(error);
+    return undefined;
+  }
+  await runningWorkouts.add(workout).catch(LoggingService.error);
+  // It runs: whoever starts it again will find it
+  await record.load().catch(LoggingService.error);
+  const { session: running, hasEnded } = record.getCurrent();
+  if (!running || hasEnded) return undefined;
+  EventAggregatorService.publishUserWorkoutSessionStarted(userId, session?.id ?? running.id);
+  return running;
+}
+
+const isFree = (session: WorkoutSession | undefined) => !session || session.type === WorkoutSessionType.Free;
+
+/** It was started elsewhere, by the member, or by an earlier try whose answer got lost. */
+const isWanted = (running: WorkoutSession, { userId, session }: WorkoutStart) =>
+  isFree(session) ? isFree(running) && unanswered.has(userId) : running.id === session?.id;
+
+const confirmClosing = () =>
+  new Promise<boolean>((resolve) =>
+    showConfirmAlert(
+      t(texts.startWorkout),
+      t(texts.otherWorkoutInProgress),
+      t(texts.startAction),
+      () => resolve(true),
+      () => resolve(false),
+    ),
+  );
+
+async function closeOther(record: OpenWorkout, other: WorkoutSession): Promise<void> {
+  try {
+    if (!dataOf(await RepositoryService.closeUserWorkoutSession(record.workout.userId)))
+      throw new PlatformError();
+    endRunningWorkout(record, other);
+  } catch (error) {
+    // The start closes it, too
+    showGeneralFailure(error);
+  }
+}
+
+async function send({ userId, session }: WorkoutStart, other: WorkoutSession | undefined): Promise<void> {
+  const { startUserFreeWorkoutSession: startFree, startUserWorkoutSession: startPlanned } = RepositoryService;
+  unanswered.add(userId);
+  try {
+    await sendSurely(
+      async () => {
+        const answer = session && !isFree(session) ? startPlanned(userId, session.id) : startFree(userId);
+        if (!dataOf<unknown>(await answer)) throw new PlatformError();
+      },
+      async () => {
+        const running = await askForRunningWorkout(userId, false);
+        return !!running && running.idCr !== other?.idCr;
+      },
+    );
+    unanswered.delete(userId);
+  } catch (error) {
+    if (!isOutcomeUnknown(error)) unanswered.delete(userId);
+    throw error;
+  }
+}
+
+function getTrackedType(session: WorkoutSession | undefined) {
+  if (isFree(session)) return TrackingStartWorkoutSessionType.Free;
+  return session?.type === WorkoutSessionType.Tarvix
+    ? TrackingStartWorkoutSessionType.Tarvix
+    : TrackingStartWorkoutSessionType.Generic;
 }

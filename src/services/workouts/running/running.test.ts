@@ -1,0 +1,110 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { openPlatform } from '../../../../sandbox/openPlatform';
+
+import * as device from '@/device/alert';
+import type { WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
+
+import { closeWorkout } from './closeWorkout';
+import { followRunningWorkouts, runningWorkouts } from './runningWorkouts';
+import { startWorkout } from './startWorkout';
+
+const app = openPlatform();
+
+let unfollow = () => {};
+const events: string[] = [];
+beforeEach(() => {
+  localStorage.clear();
+  events.length = 0;
+  unfollow = followRunningWorkouts();
+  EventAggregatorService.follow({
+    userWorkoutSessionStarted: () => void events.push('started'),
+    userWorkoutSessionClosed: () => void events.push('closed'),
+  });
+});
+afterEach(() => unfollow());
+
+async function findMember(name = 'Noor Haddad') {
+  const userId = await findUserId(name);
+  const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
+  const sessions = data?.trainingProgram?.workoutSessions ?? [];
+  const start = (session?: WorkoutSession) =>
+    startWorkout({ userId, contactId: 'contact', expertiseLevel: 2, hasTrainingProgram: true, session });
+  const runs = async () => (await RepositoryService.getUserWorkoutSessionMapped(userId, false)).data;
+  return { userId, sessions, start, runs };
+}
+
+/** Answers the question whether the other workout may be closed. */
+const answerWith = (index: number) =>
+  jest
+    .spyOn(device, 'showAlert')
+    .mockImplementation((_title, _message, buttons) => buttons[index].onPress?.());
+
+const listed = () => runningWorkouts.getCurrent().map(({ userId }) => userId);
+
+test('a workout is started once, also when the answer gets lost, and closed once', async () => {
+  const { userId, sessions, start, runs } = await findMember();
+  app.network.lose('StartWorkoutSession');
+  const running = await start(sessions[0]);
+  expect(running).toMatchObject({ id: sessions[0].id, inProgress: true });
+  expect(await start(sessions[0])).toMatchObject({ idCr: running?.idCr });
+  expect(listed()).toEqual([userId]);
+
+  app.network.lose('closeworkoutsession');
+  expect((await closeWorkout(userId))?.idCr).toBe(running?.idCr);
+  expect(await runs()).toBeUndefined();
+  expect(listed()).toEqual([]);
+  expect(app.notices()).toEqual([]);
+});
+
+test('another one is closed only if the user says so, and not while nobody knows', async () => {
+  const { sessions, start, runs } = await findMember();
+  const first = await start(sessions[0]);
+  const accept = app.network.refuse('GetUserWorkoutSession');
+  expect(await start(sessions[1])).toBeUndefined();
+  accept();
+  answerWith(0);
+  expect(await start(sessions[1])).toBeUndefined();
+  expect((await runs())?.idCr).toBe(first?.idCr);
+
+  answerWith(1);
+  app.network.refuse('StartWorkoutSession');
+  expect(await start(sessions[1])).toBeUndefined();
+  expect(events).toEqual(['started', 'closed']);
+  expect(listed()).toEqual([]);
+});
+
+test('a workout that was closed elsewhere counts as closed, and the next one goes on', async () => {
+  const { userId, sessions, start, runs } = await findMember();
+  const first = await start(sessions[0]);
+  await RepositoryService.startUserWorkoutSession(userId, sessions[1].id);
+  expect((await closeWorkout(userId))?.idCr).toBe(first?.idCr);
+  expect((await runs())?.id).toBe(sessions[1].id);
+});
+
+test('only an answer changes what the phone knows, and none that was overtaken', async () => {
+  const { userId, sessions, start } = await findMember();
+  await start(sessions[0]);
+  const accept = app.network.refuse('GetUserWorkoutSession');
+  await runningWorkouts.check();
+  expect(listed()).toEqual([userId]);
+  accept();
+
+  await RepositoryService.closeUserWorkoutSession(userId);
+  const release = app.network.hold('GetUserWorkoutSession');
+  const asked = () => app.network.sentTo('GetUserWorkoutSession').length;
+  const before = asked();
+  const checking = runningWorkouts.check();
+  await waitFor(() => expect(asked()).toBe(before + 1));
+  await start(sessions[1]);
+  release();
+  await checking;
+  expect(listed()).toEqual([userId]);
+
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await runningWorkouts.check();
+  expect(listed()).toEqual([]);
+});
