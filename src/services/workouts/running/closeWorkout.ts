@@ -1,6 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
-import { showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -34,7 +34,7 @@ export async function closeWorkout(userId: string): Promise<WorkoutSession | und
     endRunningWorkout(record, closed);
     return closed;
   } catch (error) {
-    showGeneralFailure(error);
+    NotificationService.showGeneralFailure(error);
     return undefined;
   }
 }

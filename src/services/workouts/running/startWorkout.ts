@@ -5,7 +5,7 @@ import { AnalyticsService, TrackingStartWorkoutSessionType } from '@/services/An
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
-import { showConfirmAlert, showGeneralFailure } from '@/services/notices';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -48,7 +48,7 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
       await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
     }
   } catch (error) {
-    showGeneralFailure(error);
+    NotificationService.showGeneralFailure(error);
     return undefined;
   }
   await runningWorkouts.add(workout).catch(LoggingService.error);
@@ -68,7 +68,7 @@ const isWanted = (running: WorkoutSession, { userId, session }: WorkoutStart) =>
 
 const confirmClosing = () =>
   new Promise<boolean>((resolve) =>
-    showConfirmAlert(
+    NotificationService.showConfirmAlert(
       t(texts.startWorkout),
       t(texts.otherWorkoutInProgress),
       t(texts.startAction),
@@ -84,7 +84,7 @@ async function closeOther(record: OpenWorkout, other: WorkoutSession): Promise<v
     endRunningWorkout(record, other);
   } catch (error) {
     // The start closes it, too
-    showGeneralFailure(error);
+    NotificationService.showGeneralFailure(error);
   }
 }
 
