@@ -10,7 +10,7 @@ import type {
 import type { StaffRole } from '@/services/domain/staff';
 import type { OnDeleteGoBackToView, TaskTypes } from '@/services/domain/tasks';
 import type { ValueOf } from '@/services/domain/tables';
-import type { WorkloadType } from '@/services/domain/training';
+import type { IdCr, PlannedSessionId, WorkloadType } from '@/services/domain/training';
 
 import type { SearchListParams } from './searchListParams';
 
@@ -47,16 +47,17 @@ export type TabRoutes = {
   more: undefined;
 };
 
-/** A workout, or one group of it, laid in the cache by the opener. */
+/** The member's running workout, or a session of their programme. */
 type EditWorkoutItemsParams = {
-  cacheKey?: string;
-  title?: string;
   userId?: string;
+  inProgress?: boolean;
+  /** Needed while the workout does not run. */
+  workoutSessionId?: PlannedSessionId;
+  title?: string;
   workloadType?: WorkloadType;
   /** 1 to 3 */
   expertiseLevel?: number;
   initialIndex?: number;
-  inProgress?: boolean;
   physicalActivityToAdd?: PhysicalActivityToAdd;
   goToIndex?: number;
 };
@@ -150,10 +151,12 @@ export type MainRoutes = {
   contactPhysicalActivityHistory: { userId: string; physicalActivityId: string; modal?: boolean };
 };
 
-type PerformedWorkoutItemsParams = {
-  cacheKey: string;
-  title?: string;
+export type PerformedWorkoutItemsParams = {
   userId: string;
+  /** Passed on as the platform gave it. */
+  idCr: IdCr;
+  partitionDate: PartitionDate;
+  title?: string;
   initialIndex?: number;
   groupWorkoutItemIndex?: number;
 };
