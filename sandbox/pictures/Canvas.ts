@@ -18,10 +18,17 @@ export const ellipse = (centerX: number, centerY: number, radiusX: number, radiu
     (x, y) => (Math.hypot((x - centerX) / radiusX, (y - centerY) / radiusY) - 1) * Math.min(radiusX, radiusY),
   );
 
-/** A thick line with round ends. */
-export function stroke(fromX: number, fromY: number, toX: number, toY: number, width: number): Shape {
+/** A thick line with round ends, which may grow thinner on its way. */
+export function stroke(
+  fromX: number,
+  fromY: number,
+  toX: number,
+  toY: number,
+  width: number,
+  endWidth = width,
+): Shape {
   const [alongX, alongY] = [toX - fromX, toY - fromY];
-  const half = width / 2;
+  const half = Math.max(width, endWidth) / 2;
   const box = [
     Math.min(fromX, toX) - half,
     Math.min(fromY, toY) - half,
@@ -31,9 +38,18 @@ export function stroke(fromX: number, fromY: number, toX: number, toY: number, w
   return within(box, (x, y) => {
     const share = ((x - fromX) * alongX + (y - fromY) * alongY) / (alongX ** 2 + alongY ** 2);
     const nearest = Math.min(1, Math.max(0, share));
-    return Math.hypot(x - fromX - nearest * alongX, y - fromY - nearest * alongY) - half;
+    const halfThere = (width + (endWidth - width) * nearest) / 2;
+    return Math.hypot(x - fromX - nearest * alongX, y - fromY - nearest * alongY) - halfThere;
   });
 }
+
+/** A rectangle with round corners. */
+export const plate = (left: number, top: number, right: number, bottom: number, radius = 3): Shape =>
+  within([left, top, right, bottom], (x, y) => {
+    const outsideX = Math.max(left + radius - x, x - right + radius, 0);
+    const outsideY = Math.max(top + radius - y, y - bottom + radius, 0);
+    return Math.hypot(outsideX, outsideY) - radius;
+  });
 
 export const without = (shape: Shape, hole: Shape): Shape =>
   Object.assign((x: number, y: number) => Math.max(shape(x, y), -hole(x, y)), { box: shape.box });
@@ -43,6 +59,13 @@ export const both =
   (x, y) =>
     Math.max(one(x, y), other(x, y));
 
+/** How shapes are laid onto the pixels. */
+interface View {
+  scale: number;
+  /** Pixels left of the shapes' own zero. */
+  left: number;
+}
+
 /** A picture in memory, painted shape by shape with soft edges, and given out as PNG: phones draw that too. */
 export class Canvas {
   private readonly pixels: Uint8ClampedArray;
@@ -51,19 +74,24 @@ export class Canvas {
     readonly width: number,
     readonly height: number,
     colorAt: (x: number, y: number) => Color,
+    private readonly view: View = { scale: 1, left: 0 },
   ) {
     this.pixels = new Uint8ClampedArray(width * height * 3);
     this.each((index, x, y) => this.pixels.set(colorAt(x / width, y / height), index));
   }
 
   fill(color: Color, shape: Shape, opacity = 1): this {
+    const { scale, left } = this.view;
+    const [boxLeft, top, right, bottom] = shape.box ?? [-Infinity, -Infinity, Infinity, Infinity];
+    const box: Box = [boxLeft * scale + left, top * scale, right * scale + left, bottom * scale];
     this.each((index, x, y) => {
-      const cover = Math.min(1, Math.max(0, 0.5 - shape(x, y))) * opacity;
+      const distance = shape((x - left) / scale, y / scale) * scale;
+      const cover = Math.min(1, Math.max(0, 0.5 - distance)) * opacity;
       if (cover === 0) return;
       for (let channel = 0; channel < 3; channel += 1) {
         this.pixels[index + channel] += (color[channel] - this.pixels[index + channel]) * cover;
       }
-    }, shape.box);
+    }, box);
     return this;
   }
 

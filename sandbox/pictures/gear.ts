@@ -1,4 +1,4 @@
-import { ellipse, type Canvas, type Color } from './Canvas';
+import { ellipse, plate, type Canvas, type Color } from './Canvas';
 import { color } from './drawings';
 import { line, type Point } from './figures';
 
@@ -67,7 +67,9 @@ const ballAt =
   };
 
 const box: Draw = (canvas) => {
-  line(canvas, color('b08968'), [176, 194], [208, 194], 30);
+  canvas
+    .fill(color('b08968'), plate(168, 166, 212, 208, 2))
+    .fill(color('d0a982'), plate(168, 166, 212, 174, 2));
 };
 
 const treadmill: Draw = (canvas) => {
@@ -81,6 +83,13 @@ const wheel: Draw = (canvas) => {
   line(canvas, steel, [92, 134], [104, 204], 7);
   line(canvas, steel, [104, 204], [170, 176], 7);
   line(canvas, steel, [170, 176], [168, 104], 6);
+};
+
+const rower: Draw = (canvas, hands) => {
+  line(canvas, steel, [52, 200], [196, 200], 7);
+  line(canvas, iron, [80, 194], [104, 194], 8);
+  canvas.fill(iron, ellipse(202, 178, 26)).fill(steel, ellipse(202, 178, 17));
+  for (const hand of hands) line(canvas, steel, hand, [202, 170], 3);
 };
 
 /** Drawn to where the hands are. */
@@ -105,7 +114,7 @@ export const gear: Record<string, Draw> = {
   stairs: treadmill,
   bike: wheel,
   recumbent: wheel,
-  rower: wheel,
+  rower,
   arms: wheel,
   ski: tower(iron),
 };

@@ -4,63 +4,79 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { Random } from '../world/random';
-import { Canvas, mix } from './Canvas';
-import { color } from './drawings';
-import { drawFigure, poses, type Point, type Pose } from './figures';
+import { drawMovement } from './exercises';
+import { poses, type Point, type Pose } from './figures';
 
 /** Where each movement begins and ends; the pose of the pictures is its middle. */
 const beginnings: Record<string, Partial<Pose>> = {
   Push: {
     arms: [
-      [84, 108, 92, 78],
-      [156, 108, 148, 78],
+      [82, 110, 92, 78],
+      [158, 110, 148, 78],
     ],
   },
   Pull: {
     arms: [
-      [90, 68, 96, 36],
-      [150, 68, 144, 36],
+      [92, 116, 98, 148],
+      [148, 116, 142, 148],
     ],
   },
   Squat: {
-    head: [112, 56],
-    shoulders: [110, 82],
-    hips: [106, 134],
-    arms: [[130, 94, 152, 90]],
-    legs: [[112, 170, 110, 206]],
+    head: [114, 50],
+    shoulders: [110, 80],
+    hips: [106, 132],
+    arms: [[130, 96, 152, 90]],
+    legs: [[114, 168, 108, 203]],
   },
   Hinge: {
-    head: [112, 56],
-    shoulders: [110, 82],
-    hips: [106, 134],
+    head: [114, 50],
+    shoulders: [110, 80],
+    hips: [106, 132],
     arms: [[112, 110, 114, 138]],
-    legs: [[110, 170, 100, 206]],
+    legs: [[110, 168, 100, 203]],
   },
   Lunge: {
-    hips: [120, 132],
-    head: [120, 54],
-    shoulders: [120, 81],
+    head: [120, 48],
+    shoulders: [118, 78],
+    hips: [116, 130],
     legs: [
-      [126, 168, 128, 206],
-      [114, 168, 108, 206],
+      [124, 168, 122, 203],
+      [110, 168, 100, 200],
     ],
   },
-  Rotation: { head: [40, 180], shoulders: [62, 188], arms: [[80, 174, 96, 168]] },
-  Hold: { head: [52, 143], shoulders: [72, 155], hips: [134, 174] },
-  Stretch: { head: [98, 114], shoulders: [90, 140], arms: [[114, 158, 140, 166]] },
+  Rotation: { head: [34, 180], shoulders: [60, 188], arms: [[82, 172, 98, 166]] },
+  Hold: { head: [44, 141], shoulders: [72, 153], hips: [134, 172] },
+  Stretch: { head: [98, 106], shoulders: [88, 136], arms: [[114, 158, 142, 166]] },
   Locomotion: {
     arms: [
-      [100, 102, 88, 126],
-      [148, 102, 166, 84],
+      [150, 102, 168, 82],
+      [102, 102, 90, 128],
     ],
     legs: [
-      [94, 166, 60, 162],
-      [150, 152, 136, 196],
+      [94, 166, 58, 160],
+      [150, 152, 138, 196],
     ],
   },
-  Bench: { arms: [[104, 142, 90, 124]] },
-  Ride: { legs: [[132, 158, 110, 190]] },
+  Bench: { arms: [[106, 142, 88, 124]] },
+  Ride: { legs: [[134, 158, 110, 190]] },
+  Hang: {
+    head: [120, 84],
+    shoulders: [120, 112],
+    hips: [120, 158],
+    arms: [
+      [94, 74, 92, 32],
+      [146, 74, 148, 32],
+    ],
+    legs: [
+      [112, 180, 112, 200],
+      [128, 180, 128, 200],
+    ],
+  },
+  Row: { head: [66, 110], shoulders: [70, 140], arms: [[98, 160, 122, 150]], legs: [[128, 172, 164, 190]] },
 };
+
+/** With what somebody moves so, where it takes something. */
+const tools: Record<string, string | undefined> = { Bench: 'barbell', Ride: 'bike', Row: 'rower' };
 
 const frames = 50;
 const framesASecond = 25;
@@ -73,6 +89,7 @@ function poseAt(from: Pose, to: Pose, share: number): Pose {
   const limbs = (part: 'arms' | 'legs') =>
     from[part].map((limb, index) => between(limb, to[part][index], share));
   return {
+    ...to,
     head: point('head'),
     shoulders: point('shoulders'),
     hips: point('hips'),
@@ -84,34 +101,20 @@ function poseAt(from: Pose, to: Pose, share: number): Pose {
 /** Draws the films in `videos/` anew. Needs ffmpeg, whose place may be said in FFMPEG. */
 for (const [name, middle] of Object.entries(poses)) {
   const folder = mkdtempSync(join(tmpdir(), 'video-'));
-  const wall = color('dfe7ee');
   for (let frame = 0; frame < frames; frame += 1) {
     const share = (1 - Math.cos((frame / frames) * 2 * Math.PI)) / 2;
-    const canvas = new Canvas(240, 240, (_, y) => (y > 0.88 ? mix(wall, [60, 60, 80], 0.16) : wall));
-    drawFigure(
-      canvas,
-      poseAt({ ...middle, ...beginnings[name] }, middle, share),
-      new Random(`video ${name}`),
-    );
-    writeFileSync(join(folder, `${String(frame).padStart(3, '0')}.png`), canvas.toPng());
+    const pose = poseAt({ ...middle, ...beginnings[name] }, middle, share);
+    const picture = drawMovement(tools[name] ?? '', name, pose, new Random(`video ${name}`)).toPng();
+    writeFileSync(join(folder, `${String(frame).padStart(3, '0')}.png`), picture);
   }
   const target = join(__dirname, 'videos', `${name}.mp4`);
   mkdirSync(join(__dirname, 'videos'), { recursive: true });
   const input = ['-framerate', String(framesASecond), '-i', join(folder, '%03d.png')];
-  const picture = [
-    '-vf',
-    'scale=480:480:flags=lanczos',
-    '-c:v',
-    'libx264',
-    '-crf',
-    '30',
-    '-pix_fmt',
-    'yuv420p',
-  ];
   // Four times round: long enough for a bar to seek in.
   execFileSync(process.env.FFMPEG ?? 'ffmpeg', [
-    ...['-y', '-loglevel', 'error', '-stream_loop', '3', ...input, ...picture],
-    ...['-preset', 'veryslow', '-movflags', '+faststart', '-fflags', '+bitexact', target],
+    ...['-y', '-loglevel', 'error', '-stream_loop', '3', ...input],
+    ...['-c:v', 'libx264', '-crf', '30', '-pix_fmt', 'yuv420p', '-preset', 'veryslow'],
+    ...['-movflags', '+faststart', '-fflags', '+bitexact', target],
   ]);
   rmSync(folder, { recursive: true });
 }
