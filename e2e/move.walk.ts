@@ -41,7 +41,10 @@ for (const [facility, url, start] of [
   ['Kelvora Club Riverside', 'riverside', [14, 0]],
   ['Kelvora Club Old Town Swim, Gym & Racket', 'old-town', [19, 30]],
 ] as const)
-  test(`in ${facility}, whoever finds no place in the new group keeps the old one`, async ({ page, address }) => {
+  test(`in ${facility}, whoever finds no place in the new group keeps the old one`, async ({
+    page,
+    address,
+  }) => {
     const phone = await TestPhone.signIn(address, 'sofia.lindgren', url);
     const trainer = await fillOtherGroup(phone, [...start]);
     await signIn(page, { facility });

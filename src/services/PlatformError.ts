@@ -1,7 +1,9 @@
-type Circumstances = Pick<PlatformError, 'field' | 'isOutcomeUnknown' | 'isOfEndedSession'>;
+type Circumstances = Pick<PlatformError, 'type' | 'field' | 'isOutcomeUnknown' | 'isOfEndedSession'>;
 
 /** The platform did not do what it was asked to. Thrown by `dataOf`, told to the user by `showFailure`. */
 export class PlatformError extends Error {
+  /** The kind of refusal, in the platform's word. */
+  readonly type?: string;
   /** What the refusal is about, where the platform says so. */
   readonly field?: string;
   /** No answer came that can be read: what was to be saved may have been saved all the same. */
@@ -12,9 +14,10 @@ export class PlatformError extends Error {
   /** The message is the platform's own text for the user; empty when it has none. */
   constructor(
     message = '',
-    { field, isOutcomeUnknown = false, isOfEndedSession = false }: Partial<Circumstances> = {},
+    { type, field, isOutcomeUnknown = false, isOfEndedSession = false }: Partial<Circumstances> = {},
   ) {
     super(message);
+    this.type = type;
     this.field = field;
     this.isOutcomeUnknown = isOutcomeUnknown;
     this.isOfEndedSession = isOfEndedSession;

@@ -11,7 +11,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { withDone, without, withoutUsers } from './activityChanges';
-import { getUserIds, PartlyUnbooked, sendDeletion, sendDone } from './activityRequests';
+import { deleteCalendarItem, getUserIds, markCalendarItem, PartlyUnbooked } from './calendarItems';
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -69,7 +69,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
         await list.attempt(withDone(id, done), () =>
-          inActivityTurn(id, () => sendDone({ id, done, isMultiUserTask, type, date, users })),
+          inActivityTurn(id, () => markCalendarItem({ id, isMultiUserTask, type, date, users }, done)),
         );
       } catch (error) {
         // Else the contacts' counts would keep it
@@ -88,7 +88,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       };
       if (!isHome) tellOthers();
       try {
-        await list.attempt(without(id), () => inActivityTurn(id, () => sendDeletion(item)));
+        await list.attempt(without(id), () => inActivityTurn(id, () => deleteCalendarItem(item)));
         if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
         if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)

@@ -118,13 +118,17 @@ export function mapParticipant(
 /** From user id to whether they took part. */
 export type Marks = Record<string, boolean>;
 
-/** Like the others that change an appointment, it looks at what the platform holds when the answer gets lost. */
-export const saveMarks = (address: AppointmentAddress, marks: Marks): Promise<void> =>
+/**
+ * Like the others that change an appointment, it looks at what the platform holds when the answer gets lost. The day may
+ * also be written "YYYY-MM-DD".
+ */
+export const saveMarks = (
+  address: AppointmentAddress,
+  marks: Marks,
+  day = address.partitionDate,
+): Promise<void> =>
   sendSurely(
-    async () =>
-      dataOf(
-        await RepositoryService.updateServiceContactsParticipations(address.id, address.partitionDate, marks),
-      ),
+    async () => dataOf(await RepositoryService.updateServiceContactsParticipations(address.id, day, marks)),
     async () => {
       const { participants } = await loadAppointment(address);
       return participants.every(({ userId, done }) => done === (marks[userId] ?? done));

@@ -3,6 +3,19 @@ import { texts } from '@/i18n/texts';
 import { bookingRefusals } from '@/services/domain/calendar';
 import { t } from '@/services/I18nService';
 
+/** A booking that the rules speak against, for the staff member to decide. */
+export interface RefusedBooking {
+  userId: string;
+  /** The reasons, and the question whether to book anyway. */
+  message: string;
+  /** The contact could be sold a product. */
+  upselling: boolean;
+  /** Written for an earlier try, which failed. */
+  note?: string;
+  /** The note says why. */
+  bookAnyway: (note: string) => void;
+}
+
 /** In the order in which the sentences are listed. */
 const sentences: [rule: string, text: TextKey][] = [
   [bookingRefusals.noPermissions, texts.refusedNoProduct],

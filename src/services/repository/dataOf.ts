@@ -11,6 +11,7 @@ export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
   }
   const { isOutcomeUnknown, isOfEndedSession } = response;
   throw new PlatformError(isOutcomeUnknown ? '' : response.getErrorMessage(), {
+    type: error.type,
     field: error.field,
     isOutcomeUnknown,
     isOfEndedSession,

@@ -5,7 +5,7 @@ import {
   getDisplayEvents,
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
-import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/staffActivities';
+import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';

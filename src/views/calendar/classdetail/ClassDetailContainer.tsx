@@ -1,6 +1,6 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 
-import { BookWarningModal } from '@/components/sheets/BookWarningModal';
+import { useBookAnyway } from '@/components/sheets/useBookAnyway';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { openContactSearch } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
@@ -15,7 +15,7 @@ import { useRunning } from '@/services/records/useRunning';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useStore } from '@/services/Store';
 
-import { type BookContact, classBooking, type RefusedBooking } from './classBooking';
+import { type BookContact, classBooking } from './classBooking';
 import { ClassDetail } from './ClassDetail';
 import type { ParticipantActions } from './ClassParticipantsListItem';
 import { getClassPhase } from './classRules';
@@ -25,17 +25,15 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
   const openClass = useOpenRecord(nameOf(route.params), () => new OpenClass(route.params));
   const record = useStore(openClass);
   const [isBooking, whileBooking] = useRunning();
-  // Several checks may refuse at once, and a note belongs to one booking: the sheets come one after another
-  const [refused, setRefused] = useState<RefusedBooking[]>([]);
-  const [refusal] = refused;
+  const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 
   const bookContact = useMemo(
     () =>
       classBooking(openClass, {
         whileBooking,
-        onRefused: (added) => setRefused((others) => [...others, added]),
+        onRefused: askToBookAnyway,
       }),
-    [openClass, whileBooking],
+    [openClass, whileBooking, askToBookAnyway],
   );
   const actions = useMemo(() => participantActions(openClass, bookContact), [openClass, bookContact]);
 
@@ -51,15 +49,7 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
             onRefresh={() => void record.reload()}
             onAddParticipant={() => chooseContact(bookContact)}
           />
-          <BookWarningModal
-            key={refusal?.contact.userId}
-            open={!!refusal}
-            message={refusal?.message}
-            upselling={!!refusal?.upselling}
-            initialNote={refusal?.note}
-            onOverride={(note) => void bookContact(refusal.contact, note)}
-            onClose={() => setRefused(([, ...others]) => others)}
-          />
+          {bookAnywaySheet}
         </>
       )}
     </WhenLoaded>

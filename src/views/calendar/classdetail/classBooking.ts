@@ -1,5 +1,5 @@
 import { texts } from '@/i18n/texts';
-import { listReasons } from '@/services/agenda/bookingRefusals';
+import { listReasons, type RefusedBooking } from '@/services/agenda/bookingRefusals';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -18,15 +18,6 @@ export interface ContactToBook {
   isInWaitingList: boolean;
   /** What is known of somebody who is not on the lists yet. */
   contact?: FacilityUserItem;
-}
-
-/** A booking that the rules speak against, for the staff member to decide. */
-export interface RefusedBooking {
-  contact: ContactToBook;
-  message: string;
-  upselling: boolean;
-  /** Written for an earlier try, which failed. */
-  note?: string;
 }
 
 interface ClassBookingOptions {
@@ -75,11 +66,17 @@ export function classBooking(
     await openClass.readAgain();
   }
 
-  return (contact, note) =>
+  const book: BookContact = (contact, note) =>
     once(contact, async () => {
       const isNewShop = RepositoryService.isFacilityEnabledForNewShop();
       const refusal = isNewShop && note === undefined && (await findRefusal(openClass, contact));
-      if (refusal) return onRefused({ ...refusal, note: unsentNotes.get(contact.userId) });
+      if (refusal)
+        return onRefused({
+          ...refusal,
+          userId: contact.userId,
+          note: unsentNotes.get(contact.userId),
+          bookAnyway: (reason) => void book(contact, reason),
+        });
 
       if (isListed(openClass.loaded, contact))
         return NotificationService.showError(t(texts.alreadyInList, contact.name));
@@ -93,12 +90,13 @@ export function classBooking(
         () => void once(contact, () => place(contact)),
       );
     });
+  return book;
 }
 
 async function findRefusal(
   { address, loaded }: OpenClass,
   contact: ContactToBook,
-): Promise<RefusedBooking | undefined> {
+): Promise<Pick<RefusedBooking, 'message' | 'upselling'> | undefined> {
   const answer = await checkBooking(address, loaded.date, contact.userId);
   const { reasons, upselling } = getBookingReasons(answer, loaded);
   if (!reasons.length) return undefined;
@@ -107,5 +105,5 @@ async function findRefusal(
     reasons,
     t(texts.bookClassAnyway),
   );
-  return { contact, message, upselling };
+  return { message, upselling };
 }

@@ -1,15 +1,13 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
-import { type AppointmentAddress, loadAppointment, mapParticipant } from '@/services/agenda/appointments';
+import { type AppointmentAddress, mapParticipant, saveMarks } from '@/services/agenda/appointments';
+import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { dataOf } from '@/services/repository/dataOf';
-import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
 
 import type { ActivityDetail } from './ActivityDetail';
 import {
@@ -27,22 +25,14 @@ export const nameOfAppointment = ({ id, partitionDate }: AppointmentAddress): st
   `appointment ${id} ${partitionDate}`;
 
 /** The facility's rules speak against booking a contact: the staff member decides. */
-export class RulesBroken extends Error {
-  constructor(
-    readonly contact: ContactEntry,
-    /** The reasons, and the question whether to book anyway. */
-    message: string,
-    /** The contact could be sold a product. */
-    readonly upselling: boolean,
-    /** Written for an earlier try, which failed. */
-    readonly note?: string,
-  ) {
-    super(message);
+class RulesBroken extends Error {
+  constructor(readonly booking: RefusedBooking) {
+    super(booking.message);
   }
 }
 
 export class OpenAppointment extends OpenActivity<LoadedAppointment> {
-  private putQuestion?: (broken: RulesBroken) => void;
+  private putQuestion?: (booking: RefusedBooking) => void;
   private readonly unsentNotes = new Map<string, string>();
 
   constructor(private shownAddress: AppointmentAddress) {
@@ -58,7 +48,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
   }
 
   /** While the page is open, `ask` puts the question whether to book anyway. Gives the function that ends this. */
-  askAboutRules(ask: (broken: RulesBroken) => void): () => void {
+  askAboutRules(ask: (booking: RefusedBooking) => void): () => void {
     this.putQuestion = ask;
     return () => (this.putQuestion = undefined);
   }
@@ -125,22 +115,13 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
   }
 
   private saveMarks(userIds: string[], done: boolean, mayFollow = false): void {
-    const { id, partitionDate } = this.address;
     const marks = Object.fromEntries(userIds.map((userId) => [userId, done]));
     this.save({
       kind: mayFollow ? 'all marks' : 'one mark',
       change: changeParticipants((participants) =>
         participants.map((one) => ({ ...one, done: marks[one.userId] ?? one.done })),
       ),
-      send: () =>
-        sendSurely(
-          async () =>
-            dataOf(await RepositoryService.updateServiceContactsParticipations(id, partitionDate, marks)),
-          async () => {
-            const { participants } = await loadAppointment(this.address);
-            return participants.every((one) => one.done === (marks[one.userId] ?? one.done));
-          },
-        ),
+      send: () => saveMarks(this.address, marks),
       mayFollow,
       tellFailure: NotificationService.showFailure,
     });
@@ -152,8 +133,13 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     const { startTime, liveEvent, notes, instructions, participated } = appointment;
     if (!note) {
       const check = await checkServiceBooking({ serviceId, staffId, startTime, liveEvent }, userId);
-      const { message, upselling } = explainBookingCheck(text, check);
-      if (!check.canBook) throw new RulesBroken(contact, message, upselling, this.unsentNotes.get(userId));
+      if (!check.canBook)
+        throw new RulesBroken({
+          ...explainBookingCheck(text, check),
+          userId,
+          note: this.unsentNotes.get(userId),
+          bookAnyway: (reason) => this.addMember(contact, reason),
+        });
     }
     const endTime = appointment.bookingIntervalIsForStaff ? undefined : appointment.endTime;
     const service = { serviceId, staffId, startTime, endTime, notes, instructions, liveEvent };
@@ -166,7 +152,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     const { tooManyParticipants } = classBookingResults;
     if (error instanceof RulesBroken) {
       // Whoever has left can't be asked any more, but takes the contact for booked
-      if (this.putQuestion) this.putQuestion(error);
+      if (this.putQuestion) this.putQuestion(error.booking);
       else NotificationService.showErrorSticky(error.message);
     } else if (error instanceof BookingRefused && error.result === tooManyParticipants) {
       NotificationService.showError(t(texts.classPlacesAtMaximum, this.loaded.maxParticipants));

@@ -1,35 +1,29 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import type { ActivityMember } from '@/services/agenda/appointments';
+import { getMembers, isMemberDone, isTaskDone } from '@/services/agenda/taskMembers';
+import { markTask } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
 import { PictureUtils } from '@/services/PictureUtils';
 
 import type { ActivityDetail } from './ActivityDetail';
 import { OpenActivity } from './OpenActivity';
-import {
-  getMembers,
-  isDone,
-  isMemberDone,
-  withAllDone,
-  withContact,
-  withMemberDone,
-  withoutMember,
-} from './taskMembers';
-import { type LoadedTask, loadTask, sendDone, sendMembers } from './taskRequests';
+import { withAllDone, withContact, withMemberDone, withoutMember } from './memberChanges';
+import { type LoadedTask, loadWithAssignee, sendMembers } from './taskRequests';
 
 export const nameOfTask = (taskId: string): string => `task ${taskId}`;
 
 export class OpenTask extends OpenActivity<LoadedTask> {
   constructor(readonly id: string) {
-    super(nameOfTask(id), () => loadTask(id));
+    super(nameOfTask(id), () => loadWithAssignee(id));
   }
 
   toggleDone(): void {
-    const done = !isDone(this.loaded.task);
+    const done = !isTaskDone(this.loaded.task);
     this.save({
       kind: 'done',
       change: changeTask((task) => withAllDone(task, done)),
-      send: () => sendDone(this.loaded.task, done),
+      send: () => markTask(this.loaded.task, done),
       mayFollow: true,
     });
   }
@@ -40,7 +34,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   addMember(contact: ContactEntry): void {
-    const done = isDone(this.loaded.task);
+    const done = isTaskDone(this.loaded.task);
     this.saveMembers((task) => withContact(task, contact, done));
   }
 
@@ -59,7 +53,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
       extendedData,
       isMultiUserTask: !!task.isMultiUserTask,
       enrolledMembers: getMembers(task).map(describeMember),
-      done: isDone(task),
+      done: isTaskDone(task),
       showExpiredWarning: true,
     };
   }

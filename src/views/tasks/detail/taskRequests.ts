@@ -1,13 +1,9 @@
-import { texts } from '@/i18n/texts';
+import { getMembers, isTaskDone } from '@/services/agenda/taskMembers';
+import { loadTask, saveTask } from '@/services/agenda/tasks';
 import type { PlatformTask, TaskToSave } from '@/services/domain/tasks';
-import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
-import { RecordGone } from '@/services/records/OpenRecord';
+import { dateFormats, I18nService } from '@/services/I18nService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
-
-import { getMembers, isDone } from './taskMembers';
 
 /** All that the page of a task shows. */
 export interface LoadedTask {
@@ -18,9 +14,9 @@ export interface LoadedTask {
   extendedData?: Record<string, string>;
 }
 
-export async function loadTask(taskId: string): Promise<LoadedTask> {
+export async function loadWithAssignee(taskId: string): Promise<LoadedTask> {
   const [task, extended] = await Promise.all([
-    askForTask(taskId),
+    loadTask(taskId),
     RepositoryService.getTaskExtendedData(taskId),
   ]);
   return {
@@ -28,19 +24,6 @@ export async function loadTask(taskId: string): Promise<LoadedTask> {
     assignedToDescription: await findAssignee(task),
     extendedData: dataOf(extended)?.extendedData,
   };
-}
-
-/** A task that the platform does not give is taken for deleted; without an answer nobody knows. */
-async function askForTask(taskId: string): Promise<PlatformTask> {
-  const answer = await RepositoryService.getTaskDetail(taskId);
-  try {
-    const task = dataOf(answer);
-    if (task) return task;
-  } catch (error) {
-    if (isOutcomeUnknown(error)) throw error;
-    throw new RecordGone(t(texts.activityDeleted));
-  }
-  throw new PlatformError();
 }
 
 const ROLE_PREFIX = 'role_';
@@ -55,28 +38,12 @@ async function findAssignee({
   return role?.name ?? assignedToStaffFullName;
 }
 
-export const sendDone = ({ taskId, isMultiUserTask }: PlatformTask, done: boolean): Promise<void> =>
-  sendSurely(
-    async () => dataOf(await RepositoryService.markTaskAsDone(taskId, done, isMultiUserTask)),
-    async () => isDone(await askForTask(taskId)) === done,
-  );
-
 /** The platform takes the members of a task only with the whole task. */
-export const sendMembers = (task: PlatformTask): Promise<void> =>
-  sendSurely(
-    async () => dataOf(await RepositoryService.saveTask(getTaskToSave(task))),
-    async () => listMarks(await askForTask(task.taskId)) === listMarks(task),
-  );
-
-const listMarks = (task: PlatformTask) =>
-  getMembers(task)
-    .map(({ userId, taskStatus }) => `${userId} ${taskStatus}`)
-    .sort()
-    .join();
+export const sendMembers = (task: PlatformTask): Promise<PlatformTask> => saveTask(getTaskToSave(task));
 
 function getTaskToSave(task: PlatformTask): TaskToSave {
   const { inATimeFrame = false } = task;
-  const sendReminder = !isDone(task) && !!task.sendReminder;
+  const sendReminder = !isTaskDone(task) && !!task.sendReminder;
   return {
     taskId: task.taskId,
     libraryTaskTypeId: task.libraryTaskTypeId,

@@ -1,14 +1,13 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useMemo, useState } from 'react';
 
-import { BookWarningModal } from '@/components/sheets/BookWarningModal';
+import { useBookAnyway } from '@/components/sheets/useBookAnyway';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { EditTaskParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useRunning } from '@/services/records/useRunning';
 import { useStore } from '@/services/Store';
 
 import { ActivityEditor } from './ActivityEditor';
-import type { RefusedContact } from './checks/contactChecks';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
 import { restoreBookings } from './saving/restoreBookings';
@@ -29,9 +28,7 @@ export function EditTaskContainer(params: EditTaskParams) {
   const [isSaving, whileSaving] = useRunning();
   const [isChecking, whileChecking] = useRunning();
   const [subTypeTouched, setSubTypeTouched] = useState(false);
-  // Several checks may refuse at once: the sheets come one after another
-  const [refused, setRefused] = useState<RefusedContact[]>([]);
-  const [refusal] = refused;
+  const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 
   const actions = useMemo(
     () =>
@@ -39,7 +36,7 @@ export function EditTaskContainer(params: EditTaskParams) {
         whileSaving,
         whileChecking,
         onSubTypePassed: () => setSubTypeTouched(true),
-        onRefused: (added) => setRefused((others) => [...others, added]),
+        onRefused: askToBookAnyway,
         close() {
           editor.finish();
           closeEditor(routeKey);
@@ -49,7 +46,7 @@ export function EditTaskContainer(params: EditTaskParams) {
           closeAfterDeletion(routeKey, editor.params.editDeletionGoBackTo);
         },
       }),
-    [editor, whileSaving, whileChecking, routeKey],
+    [editor, whileSaving, whileChecking, askToBookAnyway, routeKey],
   );
 
   useEffect(() => {
@@ -74,14 +71,7 @@ export function EditTaskContainer(params: EditTaskParams) {
             actions={actions}
             onRetry={() => void record.reload()}
           />
-          <BookWarningModal
-            key={refusal?.contact.id}
-            open={!!refusal}
-            message={refusal?.message}
-            upselling={!!refusal?.upselling}
-            onOverride={(note) => refusal.onOverride(note)}
-            onClose={() => setRefused(([, ...others]) => others)}
-          />
+          {bookAnywaySheet}
         </>
       )}
     </WhenLoaded>

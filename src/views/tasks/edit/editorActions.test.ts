@@ -2,6 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 
 import { inActivityTurn } from '@/services/agenda/activityActions';
 import { findBookings } from '@/services/agenda/appointments';
+import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -13,7 +14,6 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ActivityEditor } from './ActivityEditor';
 import { checkedChanges } from './checks/checkedChanges';
-import type { RefusedContact } from './checks/contactChecks';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
 import { withStart } from './form/timeFrame';
@@ -24,7 +24,7 @@ const evening = new Date(2027, 2, 10, 21);
 
 /** What the other screens hear, and what becomes of the editor. */
 let log: unknown[][];
-let refused: RefusedContact[];
+let refused: RefusedBooking[];
 let underWay: Promise<unknown>;
 
 beforeEach(() => {
@@ -141,7 +141,7 @@ test.each([
   expect(refused).toMatchObject([{ upselling: true, message: expect.stringContaining('required product') }]);
   expect([log, await isBooked(editor, name)]).toEqual([[], false]);
   const bookings = platform.network.sentTo('ook?').length;
-  await settled(() => ['Pays tomorrow', 'Tapped twice'].forEach(refused[0].onOverride));
+  await settled(() => ['Pays tomorrow', 'Tapped twice'].forEach(refused[0].bookAnyway));
   expect([log.at(-1), await isBooked(editor, name)]).toEqual([['closed'], true]);
   expect(platform.network.sentTo('ook?')).toHaveLength(bookings + 1);
 });

@@ -1,6 +1,7 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { loadAppointment } from '@/services/agenda/appointments';
 import { getServiceShop } from '@/services/agenda/serviceShops';
+import { loadTask } from '@/services/agenda/tasks';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import type { EditTaskParams } from '@/services/navigation/routes';
@@ -52,7 +53,7 @@ export async function loadSavedActivity({
     const address = { id, partitionDate, bookingId };
     return { kind: 'service', address, appointment: await loadAppointment(address) };
   }
-  const task = await need(RepositoryService.getTaskDetail(id));
+  const task = await loadTask(id);
   const [measurementType, functionalTestType] = await Promise.all([
     findNamed(task.measurementDescriptorId, loadMeasurementTypes),
     findNamed(task.physicalActivitiesTestTypeId, loadFunctionalTestTypes),

@@ -1,4 +1,5 @@
 import { texts } from '@/i18n/texts';
+import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { t } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -10,12 +11,12 @@ import {
   type FormChange,
   isShared,
 } from '../form/EditTaskFormState';
-import { findRefused, type RefusedContact } from './contactChecks';
+import { findRefused } from './contactChecks';
 
 export interface CheckingScreen {
   /** Runs a check while the screen shows that. */
   whileChecking: (check: () => Promise<void>) => Promise<void>;
-  onRefused: (refused: RefusedContact) => void;
+  onRefused: (refused: RefusedBooking) => void;
 }
 
 /** Who else takes part is done already: so is the one who joins them. */

@@ -1,15 +1,11 @@
+import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 import { isEqual } from '@/services/isEqual';
 
 import { type ActivityContact, type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
 
-/** A contact whom the rules don't let book, for the staff member to decide. */
-export interface RefusedContact {
+export interface RefusedContact extends RefusedBooking {
   contact: ActivityContact;
-  message: string;
-  upselling: boolean;
-  /** Books them anyway, for the reason given. */
-  onOverride: (note: string) => void;
 }
 
 /** What the check asks about: another answer belongs to another appointment. */
@@ -23,10 +19,11 @@ const getServiceToCheck = ({ taskType, operator, date, startTime, liveEvent }: E
 export async function checkContact(
   form: EditTaskFormState,
   contact: ActivityContact,
-  onOverride: (note: string) => void,
+  bookAnyway: (note: string) => void,
 ): Promise<RefusedContact | undefined> {
   const check = await checkServiceBooking(getServiceToCheck(form), contact.id);
-  return check.canBook ? undefined : { contact, onOverride, ...explainBookingCheck(contact.text, check) };
+  if (check.canBook) return undefined;
+  return { contact, userId: contact.id, bookAnyway, ...explainBookingCheck(contact.text, check) };
 }
 
 /**
@@ -34,7 +31,7 @@ export async function checkContact(
  */
 export async function findRefused(
   getForm: () => EditTaskFormState,
-  onOverride: (note: string) => void = () => undefined,
+  bookAnyway: (note: string) => void = () => undefined,
 ): Promise<RefusedContact[]> {
   const look = () => {
     const form = getForm();
@@ -43,7 +40,7 @@ export async function findRefused(
   };
   for (;;) {
     const { form, contacts, asked } = look();
-    const refused = await Promise.all(contacts.map((contact) => checkContact(form, contact, onOverride)));
+    const refused = await Promise.all(contacts.map((contact) => checkContact(form, contact, bookAnyway)));
     if (!contacts.length || isEqual(look().asked, asked)) return refused.flatMap((one) => one ?? []);
   }
 }

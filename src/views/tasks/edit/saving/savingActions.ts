@@ -1,12 +1,14 @@
 import { texts } from '@/i18n/texts';
+import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { isOnTheWay, isSettled } from '@/services/agenda/seats';
+import { deleteTask, taskSaver } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { ActivityEditor } from '../ActivityEditor';
-import { checkContact, type RefusedContact } from '../checks/contactChecks';
+import { checkContact } from '../checks/contactChecks';
 import {
   getAppointmentItem,
   getAttendees,
@@ -18,16 +20,14 @@ import { getFormerState, isService, isShared } from '../form/EditTaskFormState';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
 import { tellRefusals, tellSaved } from './appointmentNews';
-import { deleteTask } from './deleteTask';
 import { markFollowedUpTask } from './followedUpTask';
 import { cancelAppointment, saveAppointment } from './saveAppointment';
-import { taskSaves } from './taskSaves';
 
 export interface SavingScreen {
   /** Runs a save while the screen shows that. */
   whileSaving: (save: () => Promise<void>) => Promise<void>;
   onSubTypePassed: () => void;
-  onRefused: (refused: RefusedContact) => void;
+  onRefused: (refused: RefusedBooking) => void;
   /** The activity is settled: the editor has nothing more to say. */
   close: () => void;
   closeDeleted: () => void;
@@ -37,7 +37,7 @@ export interface SavingScreen {
 export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
   const { publishTaskAdded, publishTaskUpdated, publishTaskDeleted, publishServiceErrored } =
     EventAggregatorService;
-  const saveTask = taskSaves();
+  const saveTask = taskSaver();
 
   let isRunning = false;
 
@@ -102,7 +102,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
   }
 
   /** Who is booked alone is checked only now; contacts of a shared appointment were, when they were chosen. */
-  async function findRefusal(): Promise<RefusedContact | undefined> {
+  async function findRefusal(): Promise<RefusedBooking | undefined> {
     const { activity } = editor;
     const { form } = activity;
     if (!isService(form.taskType) || isShared(form.taskType)) return undefined;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/staffActivities';
+import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';

@@ -1,26 +1,11 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import { getMembers, isMemberDone } from '@/services/agenda/taskMembers';
 import { type EnrolledMember, type PlatformTask, taskStatus } from '@/services/domain/tasks';
 import { PictureUtils } from '@/services/PictureUtils';
 
 /** What the staff member changes of a task on its page: who takes part, and who is done. */
 
-export const isMemberDone = (member: EnrolledMember): boolean => member.taskStatus === taskStatus.done;
 const statusOf = (done: boolean) => (done ? taskStatus.done : taskStatus.toDo);
-
-/** Done with one of its members, done at all. */
-export const isDone = ({
-  isMultiUserTask,
-  enrolledMembers = [],
-  taskStatus: status,
-}: PlatformTask): boolean =>
-  isMultiUserTask ? enrolledMembers.some(isMemberDone) : status === taskStatus.done;
-
-/** The one contact of a task that takes no others stands in the task itself. */
-export function getMembers(task: PlatformTask): EnrolledMember[] {
-  if (task.isMultiUserTask) return task.enrolledMembers ?? [];
-  const { userId, userDorLevel: dorLevel } = task;
-  return userId ? [{ ...task, userId, dorLevel }] : [];
-}
 
 function withMembers(task: PlatformTask, enrolledMembers: EnrolledMember[]): PlatformTask {
   return { ...task, enrolledMembers, taskStatus: statusOf(enrolledMembers.some(isMemberDone)) };
