@@ -21,6 +21,8 @@ export interface BannerNotificationItem {
 /** What draws the notices. */
 export interface BannerHost {
   addNotification: (item: BannerNotificationItem) => void;
+  /** Nothing happens where it has gone already. */
+  removeNotification?: (id: string) => void;
 }
 
 let bannerHost: BannerHost | null | undefined;
@@ -30,8 +32,13 @@ export function registerAlert(host: BannerHost | null | undefined): void {
   bannerHost = host;
 }
 
-function show(item: Omit<BannerNotificationItem, 'id'>): void {
-  bannerHost?.addNotification({ id: getId(), ...item });
+/** Takes a notice back, once what it was about is over. */
+type TakeBack = () => void;
+
+function show(item: Omit<BannerNotificationItem, 'id'>): TakeBack {
+  const id = getId();
+  bannerHost?.addNotification({ id, ...item });
+  return () => bannerHost?.removeNotification?.(id);
 }
 
 export function showError(title: string): void {
@@ -54,14 +61,14 @@ export function showFailedSave(error: unknown): void {
 }
 
 /** The one way to tell the user that something failed. */
-export function showFailure(error: unknown): void {
-  if (concernsUser(error)) showError(explainFailure(error));
+export function showFailure(error: unknown): TakeBack {
+  return concernsUser(error) ? show({ title: explainFailure(error), variant: 'error' }) : () => {};
 }
 
 /** Where the platform's own words would not help: they may name what the user has never heard of. */
-export function showGeneralFailure(error: unknown): void {
+export function showGeneralFailure(error: unknown): TakeBack {
   LoggingService.error(error);
-  if (concernsUser(error)) showError(t(texts.errorOccurredTryAgain));
+  return concernsUser(error) ? show({ title: t(texts.errorOccurredTryAgain), variant: 'error' }) : () => {};
 }
 
 /** Whoever has signed out need not hear of what they had begun. */

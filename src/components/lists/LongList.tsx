@@ -1,14 +1,13 @@
 import { type Ref, useDeferredValue } from 'react';
-import { FlatList, type FlatListProps, Platform, StyleSheet, View } from 'react-native';
+import { FlatList, type FlatListProps, Platform } from 'react-native';
 
-import { CircularLoader } from '../status/CircularLoader';
+import { ListEnd, type ListEndProps } from './ListEnd';
 import { SteadyCell } from './SteadyCell';
 
-export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'ListFooterComponent'> {
+export interface LongListProps<Row>
+  extends Omit<FlatListProps<Row>, 'data' | 'ListFooterComponent'>, ListEndProps {
   ref?: Ref<FlatList<Row>>;
   data: Row[];
-  /** The next page is on its way. */
-  loadingMore?: boolean;
   /** Changes show in the next frame, even if a list that scrolls has to wait for it. */
   prompt?: boolean;
 }
@@ -32,13 +31,14 @@ const plainBlock = Platform.OS === 'web' && ({ display: 'block' } as object);
  */
 export function LongList<Row>({
   data,
-  loadingMore = false,
+  loadingMore,
+  retryMore,
   prompt = false,
   contentContainerStyle,
   ...props
 }: LongListProps<Row>) {
-  const showsLoader = useDeferredValue(loadingMore);
   const calmData = useDeferredValue(data);
+  const showsLoader = useDeferredValue(loadingMore);
   return (
     <FlatList
       initialNumToRender={8}
@@ -46,18 +46,8 @@ export function LongList<Row>({
       {...props}
       data={prompt ? data : calmData}
       CellRendererComponent={SteadyCell}
-      ListFooterComponent={showsLoader ? <MoreLoader /> : null}
+      ListFooterComponent={<ListEnd loadingMore={showsLoader} retryMore={retryMore} />}
       contentContainerStyle={[contentContainerStyle, plainBlock]}
     />
   );
 }
-
-const MoreLoader = () => (
-  <View style={styles.moreLoader}>
-    <CircularLoader />
-  </View>
-);
-
-const styles = StyleSheet.create({
-  moreLoader: { alignItems: 'center', padding: 16 },
-});

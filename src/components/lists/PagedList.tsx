@@ -15,12 +15,12 @@ export interface PagedListProps<Row> extends Pick<
 > {
   view: PagedView<Row>;
   emptyText: string;
-  onRefresh: () => void;
-  fetchMore: () => void;
+  /** Where more than the rows is loaded again when the list is pulled down. */
+  onRefresh?: () => void;
 }
 
 /** The rows of `PagedRows` under a search: their loader, the next pages, and what there is to say without any. */
-export function PagedList<Row>({ view, emptyText, onRefresh, fetchMore, ...list }: PagedListProps<Row>) {
+export function PagedList<Row>({ view, emptyText, onRefresh = view.reload, ...list }: PagedListProps<Row>) {
   if (!view.initialized) {
     return (
       <View style={CommonStyles.fullPageLoaderContainer}>
@@ -37,9 +37,10 @@ export function PagedList<Row>({ view, emptyText, onRefresh, fetchMore, ...list 
       refreshControl={<RefreshControl refreshing={view.refreshing} onRefresh={onRefresh} />}
       keyboardShouldPersistTaps="always"
       onScrollBeginDrag={Keyboard.dismiss}
-      onEndReached={fetchMore}
+      onEndReached={view.fetchMore}
       onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
       loadingMore={view.loadingMore}
+      retryMore={view.retryMore}
       ListEmptyComponent={<NoRows view={view} text={emptyText} onRetry={onRefresh} />}
       style={styles.list}
     />

@@ -1,9 +1,10 @@
 import { useRef, type ReactElement } from 'react';
-import { FlatList, Pressable, SectionList, StyleSheet, View } from 'react-native';
+import { type FlatList, Pressable, SectionList, StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
+import type { PagedView } from '@/services/lists/PagedRows';
 import type {
   SearchListEntry,
   SearchListRow,
@@ -12,10 +13,12 @@ import type {
 import { TextUtils } from '@/services/TextUtils';
 
 import { Button } from '../buttons/Button';
-import { CircularLoader } from '../status/CircularLoader';
-import { ErrorBoundary } from '../status/ErrorBoundary';
-import { RefreshControl } from '../lists/RefreshControl';
 import { SearchBar } from '../inputs/SearchBar';
+import { EmptyList } from '../lists/EmptyList';
+import { LongList } from '../lists/LongList';
+import { NoRows } from '../lists/NoRows';
+import { RefreshControl } from '../lists/RefreshControl';
+import { ErrorBoundary } from '../status/ErrorBoundary';
 import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
@@ -27,22 +30,16 @@ import { SearchListItemText } from './SearchListItemText';
 type RenderEntry = (row: SearchListRow<SearchListEntry>) => ReactElement | null;
 
 export interface SearchListProps {
-  entries: SearchListEntry[];
-  /** The search has found nothing: a failed or running one can't know. */
-  isEmpty: boolean;
+  view: PagedView<SearchListEntry>;
   /** Shown in place of the entries, each under its own header. */
   sections?: SearchListSection[];
   searchValue: string;
   autoFocus: boolean;
   modal?: boolean;
   emptyListText?: string;
-  refreshing: boolean;
-  loadingMore: boolean;
   /** Draws what stands in a row; without it the row shows the entry's text. */
   renderItem?: RenderEntry;
   onSearchValueChange: (text: string) => void;
-  onRefresh: () => void;
-  onFetchMore: () => void;
   onCancel: () => void;
   onItemSelected: (item: SearchListEntry, index: number) => void;
 }
@@ -50,19 +47,14 @@ export interface SearchListProps {
 const keyOf = ({ id }: SearchListEntry, index: number) => (id == null || id === '' ? `${index}` : `${id}`);
 
 export function SearchList({
-  entries,
-  isEmpty,
+  view,
   sections,
   searchValue,
   autoFocus,
   modal = false,
   emptyListText = t(texts.noSearchResults),
-  refreshing,
-  loadingMore,
   renderItem = EntryText,
   onSearchValueChange,
-  onRefresh,
-  onFetchMore,
   onCancel,
   onItemSelected,
 }: SearchListProps) {
@@ -88,20 +80,11 @@ export function SearchList({
     </ErrorBoundary>
   );
 
-  const emptyText = <Text style={CommonStyles.listEmptyText}>{emptyListText}</Text>;
   const listProps = {
     testID: 'search-list',
     keyExtractor: keyOf,
     keyboardShouldPersistTaps: 'handled',
-    refreshControl: <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />,
-    onEndReached: onFetchMore,
-    onEndReachedThreshold: DeviceUtils.isAndroid() ? 0.1 : 0,
-    ListEmptyComponent: isEmpty ? emptyText : null,
-    ListFooterComponent: loadingMore ? (
-      <View style={styles.loader}>
-        <CircularLoader />
-      </View>
-    ) : null,
+    refreshControl: <RefreshControl refreshing={view.refreshing} onRefresh={view.reload} />,
     style: LayoutStyles.fullflex,
   } as const;
 
@@ -128,16 +111,22 @@ export function SearchList({
           renderItem={renderRow}
           renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
           // Its headers stay, so that it never counts as empty
-          ListEmptyComponent={null}
-          ListFooterComponent={sections.every(({ data }) => !data.length) ? emptyText : null}
+          ListFooterComponent={
+            sections.every(({ data }) => !data.length) ? <EmptyList text={emptyListText} /> : null
+          }
         />
       ) : (
-        <FlatList
+        <LongList
           {...listProps}
           ref={flatList}
-          data={entries}
+          data={view.rows}
           renderItem={renderRow}
-          keyboardDismissMode={refreshing ? 'none' : 'on-drag'}
+          keyboardDismissMode={view.refreshing ? 'none' : 'on-drag'}
+          onEndReached={view.fetchMore}
+          onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
+          loadingMore={view.loadingMore}
+          retryMore={view.retryMore}
+          ListEmptyComponent={<NoRows view={view} text={emptyListText} onRetry={view.reload} />}
         />
       )}
     </View>
@@ -170,7 +159,6 @@ function SectionHeader({ title }: { title: string }) {
 const styles = StyleSheet.create({
   searchRow: { paddingLeft: 16, paddingRight: 8, paddingBottom: 8, gap: 8 },
   pressedRow: { backgroundColor: Colors.listItemPressedBackground },
-  loader: { alignItems: 'center', padding: 16 },
   textRow: { height: 75, justifyContent: 'center', marginLeft: 16, paddingRight: 16 },
   sectionHeader: {
     justifyContent: 'center',

@@ -99,7 +99,7 @@ describe('a search on the platform', () => {
     expect(screen.getByTestId('search-list').props.data).toEqual(contacts);
   });
 
-  it('asks for a page that failed when the end is reached again', async () => {
+  it('asks once more for a page that failed when the user wants it', async () => {
     const fetchData = jest.fn(async (_: string, start: number) => ({
       items: numbered(21).slice(start - 1, start + 19),
       totalCount: 21,
@@ -108,13 +108,14 @@ describe('a search on the platform', () => {
     await wait();
     fetchData.mockRejectedValueOnce(new Error('broken'));
     await reachEnd();
-    expect(shows('Contact 1')).toBe(true);
-    await wait(1000);
     await reachEnd();
+    expect([shows('Contact 1'), fetchData.mock.calls.length]).toEqual([true, 2]);
+    fireEvent.press(screen.getByText('Try again'));
+    await wait();
     expect(screen.getByTestId('search-list').props.data).toHaveLength(21);
   });
 
-  it('says that nothing was found only once it knows, and keeps its rows when a fetch breaks', async () => {
+  it('says that nothing was found only once it knows, and never lists what answers another search', async () => {
     const { fetchData, answer } = heldSearches();
     fetchData.mockRejectedValueOnce(new Error('broken'));
     open({ ...remote, fetchData, emptyListText: 'Nobody' });
@@ -133,7 +134,11 @@ describe('a search on the platform', () => {
     search('x');
     await wait(500);
     expect(addNotification).toHaveBeenCalledTimes(2);
-    expect(shows('Rossi Maria')).toBe(true);
+    expect([shows('Rossi Maria'), shows('Nobody')]).toEqual([false, false]);
+
+    fireEvent.press(screen.getByText('Try again'));
+    await answer('x', 'Xu Li');
+    expect(shows('Xu Li')).toBe(true);
   });
 });
 

@@ -12,7 +12,7 @@ export interface SearchListContainerProps {
 
 /** The one screen on which the staff member finds one thing in a list and taps it. */
 export function SearchListContainer({ route: { key, params } }: SearchListContainerProps) {
-  const { search, refresh, fetchMore, ...rows } = useSearchListRows(params);
+  const { search, ...rows } = useSearchListRows(params);
   const isChosen = useRef(false);
 
   const reportClosed = useEffectEvent(() => params.onCancel?.());
@@ -23,8 +23,9 @@ export function SearchListContainer({ route: { key, params } }: SearchListContai
   const choose = (item: SearchListEntry, index: number) => {
     if (isChosen.current) return;
     isChosen.current = true;
-    params.onItemSelected?.(item, index);
+    // First, or a screen that the choice opens would keep this one open beneath it
     goBack();
+    params.onItemSelected?.(item, index);
   };
 
   return (
@@ -35,8 +36,6 @@ export function SearchListContainer({ route: { key, params } }: SearchListContai
       emptyListText={params.emptyListText}
       renderItem={params.renderItem}
       onSearchValueChange={search}
-      onRefresh={refresh}
-      onFetchMore={fetchMore}
       onCancel={goBack}
       onItemSelected={choose}
     />

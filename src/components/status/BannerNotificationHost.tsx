@@ -12,6 +12,10 @@ import { Spacing } from '../theme/Spacing';
 export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
   const [stack, setStack] = useState<BannerNotificationItem[]>([]);
 
+  const remove = useCallback((id: string) => {
+    setStack((current) => current.filter((item) => item.id !== id));
+  }, []);
+
   useImperativeHandle(
     ref,
     () => ({
@@ -21,13 +25,10 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
         );
         AccessibilityInfo.announceForAccessibility(item.title);
       },
+      removeNotification: remove,
     }),
-    [],
+    [remove],
   );
-
-  const remove = useCallback((id: string) => {
-    setStack((current) => current.filter((item) => item.id !== id));
-  }, []);
 
   if (stack.length === 0) return null;
   return (

@@ -46,7 +46,7 @@ const deletion = (list: PagedRows<Row>, id: string, send: () => Promise<void>) =
 
 let showGeneralFailure: jest.SpyInstance;
 beforeEach(() => {
-  showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockImplementation();
+  showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockReturnValue(() => {});
   jest.spyOn(LoggingService, 'error').mockImplementation();
   jest.useFakeTimers();
 });
@@ -137,7 +137,7 @@ it('lists every row once, whatever the order of changes, refusals, reloads and p
   expect(showGeneralFailure).not.toHaveBeenCalled();
 });
 
-const lost = () => Promise.reject(new Error('no connection'));
+const lost = <Answer>() => Promise.reject<Answer>(new Error('no connection'));
 const nearEnd = async (list: PagedRows<Row>) => {
   void list.fetchMore();
   await jest.advanceTimersByTimeAsync(200);
@@ -155,7 +155,6 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });
   expect(showGeneralFailure).toHaveBeenCalledTimes(2);
 
-  await jest.advanceTimersByTimeAsync(1000);
   await nearEnd(list);
   expect(ids(list)).toHaveLength(30);
 });
@@ -180,21 +179,27 @@ it('comes with the connection, but does not insist after a refusal', async () =>
   expect(showGeneralFailure).toHaveBeenCalledTimes(2);
 });
 
-it('asks for a page that failed when the end is reached again, but not as often as the list lays itself out', async () => {
-  const platform = platformWith(30);
+it('says that a further page has failed; it comes when the user wants it, or with the connection', async () => {
+  const platform = platformWith(50);
   const list = newList();
-  let isLost = true;
-  void list.load((range) => (isLost && range.start > 1 ? lost() : platform.fetchPage(range)));
+  let fails = () => lost<Page<Row>>();
+  const refused = jest.fn((range: RowRange) => (range.end > 20 ? fails() : platform.fetchPage(range)));
+  void list.load(refused);
   await jest.runAllTimersAsync();
 
   for (let time = 0; time < 4; time++) await nearEnd(list);
-  expect(showGeneralFailure).toHaveBeenCalledTimes(1);
+  expect(refused).toHaveBeenCalledTimes(2);
   expect(ids(list)).toHaveLength(20);
+  fails = () => Promise.reject(new PlatformError('', { isOutcomeUnknown: true }));
+  await list.getCurrent().retryMore?.();
+  expect(list.getCurrent()).toMatchObject({ loadingMore: false, retryMore: expect.any(Function) });
 
-  isLost = false;
-  await jest.advanceTimersByTimeAsync(1000);
+  refused.mockImplementation(platform.fetchPage);
+  await jest.runAllTimersAsync();
+  expect(ids(list)).toHaveLength(40);
+  expect(list.getCurrent().retryMore).toBeUndefined();
   await nearEnd(list);
-  expect(ids(list)).toHaveLength(30);
+  expect(ids(list)).toHaveLength(50);
 });
 
 it('does not take a list for empty while the platform has more', async () => {

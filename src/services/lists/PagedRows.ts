@@ -22,7 +22,7 @@ export interface Page<Row> {
 /** Asks the platform for one range; rejects when it could not be had. */
 export type FetchPage<Row> = (range: RowRange) => Promise<Page<Row>>;
 
-interface Options<Row> extends RowRules<Row> {
+export interface PagedRowsOptions<Row> extends RowRules<Row> {
   /** How many rows are asked for at once. */
   pageSize?: number;
   /** Shared by all lists of such rows: what is changed in one of them changes in the others. */
@@ -39,25 +39,20 @@ export interface PagedView<Row> {
   loaded: boolean;
   /** The first page could not be had when it was last asked for. */
   failed: boolean;
-  /** The first page is being loaded again. */
+  /** The first page is on its way, for the first time or again. */
   refreshing: boolean;
   loadingMore: boolean;
   /** There is nothing, as the last answer said. No failed load can know, nor the one of another filter. */
   isEmpty: boolean;
+  /** Loads the first page anew: the list was pulled down, or "Try again" pressed in its place. */
+  reload: () => void;
+  /** The end of the list is near. */
+  fetchMore: () => void;
+  /** Asks once more for the next page; there only while it could not be had. */
+  retryMore?: () => Promise<void>;
 }
 
-const nothingAsked: PagedView<never> = {
-  rows: [],
-  initialized: false,
-  loaded: false,
-  failed: false,
-  refreshing: false,
-  loadingMore: false,
-  isEmpty: false,
-};
-
-/** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
-const REST_AFTER_FAILURE_MS = 1000;
+type WhichPage = 'first' | 'next';
 
 /**
  * The rows of a screen, which change while they load: by pages, by reloads, by the user and by other screens. None is
@@ -73,14 +68,25 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
   /** Off from a change of the filter until its rows have arrived. */
   private answersFilter = true;
   private answered?: unknown;
-  private loading?: 'first' | 'more';
+  private loading?: WhichPage;
   private hasLoaded = false;
-  private hasFailed = false;
-  private failedAt = -Infinity;
+  /** Could not be had when it was last asked for. */
+  private failed?: WhichPage;
+  private takeBackNotice = () => {};
   private readonly pageSize: number;
 
-  constructor(private readonly options: Options<Row>) {
-    super(nothingAsked);
+  constructor(private readonly options: PagedRowsOptions<Row>) {
+    super({
+      rows: [],
+      initialized: false,
+      loaded: false,
+      failed: false,
+      refreshing: false,
+      loadingMore: false,
+      isEmpty: false,
+      reload: () => void this.reload(),
+      fetchMore: () => void this.fetchMore(),
+    });
     this.pageSize = options.pageSize ?? Constants.defaultPageSize;
     this.list = new OptimisticState<ListedRows<Row>, Row[]>(noRows, {
       fit: (change) => withPositions(options, change),
@@ -101,12 +107,17 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
     return this.run('first', () => this.loadUpTo(this.pageSize, fetchPage));
   }
 
-  /** The end of the list is near. */
+  /** The same once more. */
+  async reload(): Promise<void> {
+    if (this.asked) await this.load(this.asked, this.filter);
+  }
+
+  /**
+   * The end of the list is near. A page that could not be had comes with the connection, or when the user wants it: the
+   * list reaches its end again as soon as it says that the page has failed.
+   */
   async fetchMore(): Promise<void> {
-    const { fetchPage } = this;
-    if (!fetchPage || this.loading || !this.list.getCurrent().hasMore) return;
-    if (Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
-    await this.run('more', () => this.loadNextPage(fetchPage));
+    if (this.failed !== 'next') await this.loadNext();
   }
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
@@ -123,7 +134,14 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
   cancelLoads(): void {
     this.list.cancelLoads();
     this.loading = undefined;
+    this.takeBackNotice();
   }
+
+  private readonly loadNext = async (): Promise<void> => {
+    const { fetchPage } = this;
+    if (!fetchPage || this.loading || !this.list.getCurrent().hasMore) return;
+    await this.run('next', () => this.loadNextPage(fetchPage));
+  };
 
   private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
     const { end } = this.list.getCurrent();
@@ -148,10 +166,13 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
   private async loadListed(): Promise<void> {
     if (this.loading) throw new Error('The rows are being loaded');
     if (!this.asked) return;
-    const end = Math.max(this.list.getCurrent().end, this.pageSize);
-    if (!(await this.loadUpTo(end, this.asked))) throw new Error('Another load came between');
+    const { end } = this.list.getCurrent();
+    const wanted = this.failed === 'next' ? end + this.pageSize : end;
+    if (!(await this.loadUpTo(Math.max(wanted, this.pageSize), this.asked)))
+      throw new Error('Another load came between');
+    this.takeBackNotice();
     this.hasLoaded = true;
-    this.hasFailed = false;
+    this.failed = undefined;
     this.show();
   }
 
@@ -172,21 +193,21 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
     return withPage(this.options, this.list.getCurrent().rows, before, page, end);
   }
 
-  private async run(loading: 'first' | 'more', load: () => Promise<boolean>): Promise<void> {
+  private async run(loading: WhichPage, load: () => Promise<boolean>): Promise<void> {
     this.loading = loading;
+    this.takeBackNotice();
     this.show();
     let comesBack = false;
     try {
       // A superseded load leaves the marks to its successor
       if (!(await load())) return;
       this.hasLoaded = true;
-      if (loading === 'first') this.hasFailed = false;
+      if (loading === 'first' || this.failed === 'next') this.failed = undefined;
     } catch (error) {
-      this.failedAt = Date.now();
-      if (loading === 'first') this.hasFailed = true;
+      this.failed = loading;
       if (!this.answersFilter) this.list.reset(noRows);
-      comesBack = loading === 'first' && isConnectionLost(error);
-      showGeneralFailure(error);
+      comesBack = isConnectionLost(error);
+      this.takeBackNotice = showGeneralFailure(error);
     }
     this.loading = undefined;
     this.show();
@@ -195,17 +216,18 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
 
   private show(): void {
     const { rows, hasMore } = this.list.getCurrent();
-    const { loading, hasLoaded, hasFailed, answered } = this;
-    const initialized = hasLoaded || hasFailed;
-    this.set({
+    const { loading, failed, hasLoaded, answered } = this;
+    const hasFailed = failed === 'first';
+    this.patch({
       rows,
       answered,
-      initialized,
+      initialized: hasLoaded || hasFailed,
       loaded: hasLoaded,
       failed: hasFailed,
-      refreshing: initialized && loading === 'first',
-      loadingMore: loading === 'more',
+      refreshing: loading === 'first',
+      loadingMore: loading === 'next',
       isEmpty: hasLoaded && !hasFailed && this.answersFilter && !rows.length && !hasMore,
+      retryMore: failed === 'next' && hasMore && !loading ? this.loadNext : undefined,
     });
   }
 }

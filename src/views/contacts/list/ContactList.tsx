@@ -13,8 +13,6 @@ export interface ContactListProps {
   ref: Ref<FlatList<FacilityUserItem>>;
   contacts: PagedView<FacilityUserItem>;
   rights: ContactRights;
-  onRefresh: () => void;
-  fetchMore: () => void;
   onContactSelected: (id: string) => void;
 }
 

@@ -60,9 +60,9 @@ test('typing asks once, for the last text; a contact opens by its id in the faci
 test('a list that is pulled down before the search has gone out searches for what is typed', async () => {
   const found = new FoundContacts();
   const search = { view: getDefaultViewState(), textFilter: '' };
-  found.search(search);
-  found.searchSoon({ ...search, textFilter: 'jensen clara' });
-  found.reload();
+  void found.rows.search(search);
+  found.rows.searchSoon({ ...search, textFilter: 'jensen clara' });
+  void found.rows.reload();
   await waitFor(() => expect(found.rows.getCurrent().rows).toHaveLength(1));
 });
 

@@ -47,18 +47,18 @@ export function ContactListContainer() {
   const [textFilter, setTextFilter] = useState('');
 
   const [found] = useState(() => new FoundContacts());
-  const contacts = usePagedRows(found.rows, () => found.search({ textFilter, view: preference }));
+  const contacts = usePagedRows(found.rows, () => void found.rows.search({ textFilter, view: preference }));
   useEffect(() => found.follow(), [found]);
 
   const changeText = (text: string) => {
     setTextFilter(text);
-    found.searchSoon({ textFilter: text, view: preference });
+    found.rows.searchSoon({ textFilter: text, view: preference });
   };
   const changeFilters = ({ filters, sort }: ContactListViewState) => {
     const view = { ...preference, filters: { ...preference.filters, ...filters }, sort };
     setPreference(view);
     list.current?.scrollToOffset({ offset: 0, animated: true });
-    found.search({ textFilter, view });
+    void found.rows.search({ textFilter, view });
     saveViewState(view);
   };
 
@@ -77,8 +77,6 @@ export function ContactListContainer() {
         ref={list}
         contacts={contacts}
         rights={rights.ofContacts}
-        onRefresh={found.reload}
-        fetchMore={found.fetchMore}
         onContactSelected={openContact}
       />
     </View>

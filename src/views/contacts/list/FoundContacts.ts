@@ -6,9 +6,9 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { debounceByKey } from '@/services/lists/debounceByKey';
 import { LoadSequence } from '@/services/lists/LoadSequence';
-import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
+import type { RowRange } from '@/services/lists/PagedRows';
+import { SearchedRows } from '@/services/lists/SearchedRows';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -41,34 +41,14 @@ async function findContacts({ textFilter, view: { filters, sort } }: ContactSear
 
 /** The contacts that the latest search finds, kept up to date with the other screens. */
 export class FoundContacts {
-  readonly rows = new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId });
-  private latest?: ContactSearch;
-  private readonly typing = debounceByKey((_: 'text', search: ContactSearch) => this.search(search));
+  readonly rows = new SearchedRows(findContacts, { idOf: ({ facilityUserId }) => facilityUserId });
   private readonly reads = new LoadSequence();
   /** By their user ids: what the platform counts for them is not known yet. */
   private readonly unsure = new Set<string>();
 
-  readonly search = (search: ContactSearch): void => {
-    this.typing.cancel('text');
-    this.latest = search;
-    void this.rows.load((range) => findContacts(search, range), JSON.stringify(search));
-  };
-
-  /** Waits for the last letter. Whoever pulls the list down meanwhile waits no longer. */
-  readonly searchSoon = (search: ContactSearch): void => {
-    this.latest = search;
-    this.typing('text', search);
-  };
-
-  readonly reload = (): void => {
-    if (this.latest) this.search(this.latest);
-  };
-
-  readonly fetchMore = (): void => void this.rows.fetchMore();
-
   /** Keeps up with the other screens until the returned function is called. */
-  readonly follow = (): (() => void) => {
-    const stop = EventAggregatorService.follow({
+  readonly follow = (): (() => void) =>
+    EventAggregatorService.follow({
       // What is added as done was never to do
       taskAdded: (task) => void this.note({ ...task, wasDone: task.done || undefined }),
       taskUpdated: (task) => void this.note(task),
@@ -81,11 +61,6 @@ export class FoundContacts {
         }),
       contactDataUpdated: (data) => this.rows.update((rows) => withContactData(rows, data)),
     });
-    return () => {
-      stop();
-      this.typing.cancel('text');
-    };
-  };
 
   /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */
   private async note(activity: Activity, isInteraction = true): Promise<void> {

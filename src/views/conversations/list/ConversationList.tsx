@@ -16,7 +16,6 @@ export interface ConversationListProps extends Pick<
   ref: Ref<FlatList<ListedConversation>>;
   conversations: PagedView<ListedConversation>;
   onRefresh: () => void;
-  fetchMore: () => void;
 }
 
 const keyOf = ({ id }: ListedConversation) => id;
@@ -25,7 +24,6 @@ const keyOf = ({ id }: ListedConversation) => id;
 export const ConversationList = memo(function ConversationList({
   conversations,
   onRefresh,
-  fetchMore,
   ref,
   ...actions
 }: ConversationListProps) {
@@ -49,7 +47,6 @@ export const ConversationList = memo(function ConversationList({
       )}
       scrollEnabled={!isSwiping}
       onRefresh={onRefresh}
-      fetchMore={fetchMore}
     />
   );
 });

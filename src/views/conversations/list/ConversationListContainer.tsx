@@ -7,6 +7,7 @@ import { usePagedRows } from '@/services/lists/usePagedRows';
 import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { getAssigneeOptions, readViewState, saveViewState } from './assignees';
 import type { ListedConversation } from './conversationInfo';
@@ -15,6 +16,9 @@ import { ConversationListHeader } from './ConversationListHeader';
 import { FoundConversations } from './FoundConversations';
 import { NoCoachMessages } from './NoCoachMessages';
 import { openConversation, openNewConversation } from './openConversation';
+
+/** Whoever comes back to the app after a longer time gets the list anew. */
+const MAX_AGE_MS = 60_000;
 
 /** The conversations tab, for those who may talk with the members. */
 export function ConversationListContainer() {
@@ -29,9 +33,15 @@ function Conversations() {
   const options = getAssigneeOptions(useClubCoachId());
 
   const [found] = useState(() => new FoundConversations());
-  const conversations = usePagedRows(found.rows, () => void found.search({ assignee, text }));
+  const conversations = usePagedRows(found.rows, () => void found.rows.search({ assignee, text }));
   useEffect(() => found.follow(), [found]);
+  const markLoaded = useReturnToApp(MAX_AGE_MS, () => void found.readAgain());
   useFocusEffect(useCallback(() => openCoachChannel(), []));
+
+  const refresh = useCallback(() => {
+    markLoaded();
+    void found.refresh();
+  }, [found, markLoaded]);
 
   return (
     <View style={LayoutStyles.fullflex}>
@@ -42,12 +52,12 @@ function Conversations() {
         options={options}
         onTextFilterChange={(changed) => {
           setText(changed);
-          found.searchSoon({ assignee, text: changed });
+          found.rows.searchSoon({ assignee, text: changed });
         }}
         onAssigneeChange={(chosen) => {
           setViewState({ assignee: chosen });
           list.current?.scrollToOffset({ offset: 0, animated: true });
-          void found.search({ assignee: chosen, text });
+          void found.rows.search({ assignee: chosen, text });
           saveViewState({ assignee: chosen });
         }}
         onNewConversation={openNewConversation}
@@ -55,8 +65,7 @@ function Conversations() {
       <ConversationList
         ref={list}
         conversations={conversations}
-        onRefresh={found.refresh}
-        fetchMore={found.fetchMore}
+        onRefresh={refresh}
         onConversationSelected={openConversation}
         onToggleRead={found.toggleRead}
         onLeaveConversation={found.askToLeave}

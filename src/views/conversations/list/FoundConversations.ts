@@ -1,9 +1,6 @@
-import { AppState } from 'react-native';
-
 import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { debounceByKey } from '@/services/lists/debounceByKey';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
@@ -11,58 +8,28 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ListedConversation } from './conversationInfo';
 import { LiveConversations } from './LiveConversations';
-import { type ConversationSearch, searchConversations } from './loadConversations';
-
-/** Whoever comes back to the app after a longer time gets the list anew. */
-const MAX_AGE_MS = 60_000;
 
 /** Of the tab. */
 const countBadgeAnew = () => EventAggregatorService.publishConversationReadChanged(undefined, false);
 
-/** The conversations that the latest search finds, and what can be done with them. */
+/** The listed conversations, and what can be done with them. */
 export class FoundConversations {
   private readonly conversations = new LiveConversations();
   readonly rows = this.conversations.rows;
-  private latest?: ConversationSearch;
-  private updatedAt = Date.now();
-  private readonly typing = debounceByKey(
-    (_: 'text', search: ConversationSearch) => void this.search(search),
-  );
 
-  readonly search = (search: ConversationSearch): Promise<void> => {
-    this.typing.cancel('text');
-    this.latest = search;
-    return this.rows.load((range) => searchConversations(search, range), `${search.assignee} ${search.text}`);
-  };
-
-  /** Waits for the last letter. Whoever pulls the list down meanwhile waits no longer. */
-  readonly searchSoon = (search: ConversationSearch): void => {
-    this.latest = search;
-    this.typing('text', search);
-  };
+  /** Until the returned function is called. */
+  readonly follow = (): (() => void) => this.conversations.follow();
 
   /** Pulled down. */
   readonly refresh = async (): Promise<void> => {
-    this.updatedAt = Date.now();
-    if (this.latest) await this.search(this.latest);
+    await this.rows.reload();
     countBadgeAnew();
   };
 
-  readonly fetchMore = (): void => void this.rows.fetchMore();
-
-  /** Until the returned function is called. */
-  readonly follow = (): (() => void) => {
-    const stop = this.conversations.follow();
-    const appStates = AppState.addEventListener('change', (state) => {
-      if (state !== 'active' || Date.now() - this.updatedAt <= MAX_AGE_MS) return;
-      this.updatedAt = Date.now();
-      void this.readAgain();
-    });
-    return () => {
-      stop();
-      appStates.remove();
-      this.typing.cancel('text');
-    };
+  /** Without a word, and with all that has been scrolled to. */
+  readonly readAgain = async (): Promise<void> => {
+    await this.rows.readAgain();
+    countBadgeAnew();
   };
 
   /** Shows once the platform has agreed; nobody is told when it doesn't. */
@@ -92,7 +59,7 @@ export class FoundConversations {
 
   private async leave(id: string): Promise<void> {
     const conversation = this.conversations.find(id);
-    const showsOnlyOwn = () => this.latest?.assignee === RepositoryService.getLoggedStaff().user?.id;
+    const showsOnlyOwn = () => this.rows.latest?.assignee === RepositoryService.getLoggedStaff().user?.id;
     const vanishes = showsOnlyOwn();
     try {
       if (!conversation?.mainUserId) throw new PlatformError();
@@ -102,11 +69,6 @@ export class FoundConversations {
       if (error instanceof IsCoach) NotificationService.showError(error.message);
       else NotificationService.showGeneralFailure(error);
     }
-  }
-
-  private async readAgain(): Promise<void> {
-    await this.rows.readAgain();
-    countBadgeAnew();
   }
 }
 

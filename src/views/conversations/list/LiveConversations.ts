@@ -1,6 +1,6 @@
 import type { ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { PagedRows } from '@/services/lists/PagedRows';
+import { SearchedRows } from '@/services/lists/SearchedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { findContacts } from '@/services/repository/findContacts';
@@ -8,11 +8,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ListedConversation } from './conversationInfo';
 import { type ConversationNews, takeNews } from './conversationNews';
-import { lookUpConversation } from './loadConversations';
+import { lookUpConversation, searchConversations } from './loadConversations';
 
-/** The listed conversations, kept up to date with the live messages and the other screens. */
+/** The conversations that a search finds, kept up to date with the live messages and the other screens. */
 export class LiveConversations {
-  readonly rows = new PagedRows<ListedConversation>({ idOf: ({ id }) => id });
+  readonly rows = new SearchedRows(searchConversations, { idOf: ({ id }) => id });
   /** The live messages, in the order in which they came. */
   private readonly heard: string[] = [];
   /** The staff member is about to leave these. */
