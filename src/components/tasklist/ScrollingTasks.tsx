@@ -3,6 +3,7 @@ import { type FlatList, StyleSheet } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
 
+import type { ListEndProps } from '../lists/ListEnd';
 import { LongList } from '../lists/LongList';
 import { RefreshControl } from '../lists/RefreshControl';
 import { Colors } from '../theme/Colors';
@@ -10,13 +11,12 @@ import { SafeAreaMetrics } from '../theme/metrics';
 import type { TaskListItemProps } from './TaskListItem';
 import { TaskRow } from './TaskRow';
 
-export interface ScrollingTasksProps extends Omit<TaskListItemProps, 'item'> {
+export interface ScrollingTasksProps extends Omit<TaskListItemProps, 'item'>, ListEndProps {
   ref: Ref<FlatList<CalendarItem>>;
   tasks: CalendarItem[];
   refreshing: boolean;
   onRefresh: () => void;
   fetchMore: () => void;
-  loadingMore: boolean;
   /** A row is being swiped: the list holds still. */
   isSwiping: boolean;
   listEmptyComponent?: ReactElement | null;
@@ -32,6 +32,7 @@ export function ScrollingTasks({
   onRefresh,
   fetchMore,
   loadingMore,
+  retryMore,
   isSwiping,
   listEmptyComponent,
   ...rowProps
@@ -46,6 +47,7 @@ export function ScrollingTasks({
       refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       onEndReached={fetchMore}
       loadingMore={loadingMore}
+      retryMore={retryMore}
       ListEmptyComponent={listEmptyComponent}
       style={styles.list}
       contentContainerStyle={styles.listContent}

@@ -5,6 +5,7 @@ import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 
+import type { ListEndProps } from '../lists/ListEnd';
 import { CircularLoader } from '../status/CircularLoader';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 import { CommonStyles } from '../theme/CommonStyles';
@@ -19,7 +20,7 @@ export interface TaskListHandle {
   scrollToTop: () => void;
 }
 
-export interface TaskListProps extends Omit<TaskListItemProps, 'item'> {
+export interface TaskListProps extends Omit<TaskListItemProps, 'item'>, ListEndProps {
   ref?: Ref<TaskListHandle>;
   /** Stays over the rows of a paged list. */
   header?: ReactElement | null;
@@ -35,7 +36,6 @@ export interface TaskListProps extends Omit<TaskListItemProps, 'item'> {
   fetchMore?: () => void;
   /** The first page of a paged list has arrived, or could not be had. */
   initialized?: boolean;
-  loadingMore?: boolean;
   /** A row is being swiped: the list holds still. */
   isSwiping?: boolean;
   listEmptyComponent?: ReactElement | null;
@@ -53,7 +53,8 @@ export function TaskList({
   onRefresh,
   fetchMore,
   initialized = false,
-  loadingMore = false,
+  loadingMore,
+  retryMore,
   isSwiping = false,
   listEmptyComponent,
   ...rowProps
@@ -94,6 +95,7 @@ export function TaskList({
         tasks={tasks}
         refreshing={refreshing}
         loadingMore={loadingMore}
+        retryMore={retryMore}
         isSwiping={isSwiping}
         listEmptyComponent={listEmptyComponent}
         {...rowProps}

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { AppState } from 'react-native';
 
 import { deleteTask, updateClassParticipants, updateTask } from '@/services/agenda/calendarDayChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { useEvents } from '@/services/useEvents';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import type { WeekContent } from './loadWeek';
 import type { WeekRequest } from './useWeekContent';
@@ -58,17 +58,9 @@ export function useCalendarNews({
     userSettingsChanged: () => refresh({ indicator: 'loading' }),
   });
 
+  const loadAnew = () => refresh({ indicator: 'loading' });
+  useReturnToApp(MAX_AGE_MS, loadAnew);
   const navigation = useNavigation();
-  const loadAnew = useEffectEvent(() => refresh({ indicator: 'loading' }));
   const loadIfFailed = useEffectEvent(() => hasFailed && loadAnew());
   useEffect(() => navigation.addListener('focus', () => void loadIfFailed()), [navigation]);
-  useEffect(() => {
-    let lastReturn = Date.now();
-    const appStates = AppState.addEventListener('change', (state) => {
-      if (state !== 'active' || Date.now() - lastReturn <= MAX_AGE_MS) return;
-      lastReturn = Date.now();
-      loadAnew();
-    });
-    return () => appStates.remove();
-  }, []);
 }

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 
 import type { TypingNotice } from '@/services/domain/messaging';
 import { roles } from '@/services/domain/staff';
@@ -7,6 +6,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import type { Chat } from './Chat';
 
@@ -33,10 +33,7 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
     messagesMissed: chat.reload,
   });
 
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => state === 'active' && chat.reload());
-    return () => subscription.remove();
-  }, [chat]);
+  useReturnToApp(0, chat.reload);
 
   // After long in a dead spot the connection gives up; an open chat needs it
   useEffect(() => {

@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState } from 'react-native';
+import { useState } from 'react';
 
 import { useOpenRecord } from '@/services/records/useRecord';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useStore } from '@/services/Store';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { type SettingsScreen, UserSettings } from './UserSettings';
 
@@ -16,17 +16,11 @@ export function useUserSettings(screen: SettingsScreen, onReturn?: () => void) {
   const settings = useOpenRecord(name, () => new UserSettings(name, screen));
   const record = useStore(settings);
 
-  const readAgain = useEffectEvent(() => {
+  useReturnToApp(0, () => {
     if (settings.endsQuestion()) return;
     void settings.readAgain();
     onReturn?.();
   });
-  useEffect(() => {
-    const appStates = AppState.addEventListener('change', (state) => {
-      if (state === 'active') readAgain();
-    });
-    return () => appStates.remove();
-  }, []);
 
   return { settings, record };
 }

@@ -41,7 +41,7 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
     () => new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId }),
   );
   const load = () => void contacts.load((range) => findContactsAtRisk(onlyMine, range), onlyMine);
-  const { rows, isEmpty, loadingMore } = usePagedRows(contacts, load);
+  const { rows, isEmpty, loadingMore, fetchMore, retryMore } = usePagedRows(contacts, load);
 
   const noteInteraction = (item: CalendarItem) => {
     if (!item.done) return;
@@ -65,7 +65,8 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
       preference={preference}
       isEmpty={isEmpty}
       loadingMore={loadingMore}
-      fetchMore={() => void contacts.fetchMore()}
+      retryMore={retryMore}
+      fetchMore={fetchMore}
       onUserSelected={({ facilityUserId }) => NavigationService.goToContactDetail(facilityUserId)}
     />
   );

@@ -1,20 +1,19 @@
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 
-import { CircularLoader } from '@/components/status/CircularLoader';
+import { ListEnd, type ListEndProps } from '@/components/lists/ListEnd';
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 
 import { WhosInListItem } from './WhosInListItem';
 
-export interface WhosInListProps {
+export interface WhosInListProps extends ListEndProps {
   data: FacilityUserItem[];
-  loadingMore: boolean;
   fetchMore: () => void;
   onUserSelected: (contact: FacilityUserItem) => void;
 }
 
-export function WhosInList({ data, loadingMore, fetchMore, onUserSelected }: WhosInListProps) {
+export function WhosInList({ data, loadingMore, retryMore, fetchMore, onUserSelected }: WhosInListProps) {
   return (
     <FlatList
       horizontal
@@ -28,13 +27,7 @@ export function WhosInList({ data, loadingMore, fetchMore, onUserSelected }: Who
       )}
       onEndReached={fetchMore}
       onEndReachedThreshold={DeviceUtils.isAndroid() ? 0.1 : 0}
-      ListFooterComponent={
-        loadingMore ? (
-          <View style={styles.loader}>
-            <CircularLoader />
-          </View>
-        ) : null
-      }
+      ListFooterComponent={<ListEnd loadingMore={loadingMore} retryMore={retryMore} />}
       contentContainerStyle={styles.content}
     />
   );
@@ -42,5 +35,4 @@ export function WhosInList({ data, loadingMore, fetchMore, onUserSelected }: Who
 
 const styles = StyleSheet.create({
   content: { alignItems: 'flex-start', paddingTop: 12, paddingHorizontal: 4 },
-  loader: { alignItems: 'center', width: 90, paddingTop: 12 },
 });
