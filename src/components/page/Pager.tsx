@@ -1,4 +1,4 @@
-import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { type ReactNode, startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -19,6 +19,8 @@ const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };
 const TOSS = 0.15;
 /** The part of a page that has to be turned for the rest to follow. */
 const TURN = 1 / 3;
+/** Between two pages that nobody waits for. */
+const PAUSE_MS = 50;
 
 /** For what scrolls inside a page: browsers leave the sideways moves to the pager. */
 export const verticalScroll = { flex: 1, touchAction: 'pan-y' };
@@ -29,6 +31,10 @@ export interface PagerProps {
   pageCount: number;
   pageWidth: number;
   renderPage: (page: number) => ReactNode;
+  /** Pages stay, and the others are drawn while nothing else is to be done: it slides to any of them. */
+  keepsPages?: boolean;
+  /** Off: it turns only where its owner tells it to. */
+  canTurn?: boolean;
   /** The user has turned to another page. */
   onPageSelected: (page: number) => void;
   onDragStart?: () => void;
@@ -37,14 +43,14 @@ export interface PagerProps {
 }
 
 /**
- * Pages side by side, of which only the shown one and its neighbours exist. Moves that a new `page` brings about are
- * never reported: it slides to a neighbour, and starts anew at a page further away, which so shows at once.
+ * Pages side by side. Unless it keeps them all, only the shown one and its neighbours exist. Moves that a new `page`
+ * brings about are never reported: it slides to a page that exists, and starts anew at another, which so shows at once.
  */
 export function Pager({ page, onPageSelected, ...track }: PagerProps) {
   const [{ standing, told, restarts }, setState] = useState({ standing: page, told: { page }, restarts: 0 });
   if (page !== standing) {
-    const isNeighbour = Math.abs(page - standing) === 1;
-    setState({ standing: page, told: { page }, restarts: isNeighbour ? restarts : restarts + 1 });
+    const slides = track.keepsPages || Math.abs(page - standing) === 1;
+    setState({ standing: page, told: { page }, restarts: slides ? restarts : restarts + 1 });
   }
   const report = (next: number) => {
     setState((state) => ({ ...state, standing: next }));
@@ -64,6 +70,8 @@ function Track({
   pageCount,
   pageWidth,
   renderPage,
+  keepsPages = false,
+  canTurn = true,
   onPageSelected,
   onDragStart,
   style,
@@ -91,6 +99,7 @@ function Track({
   };
 
   const pan = Gesture.Pan()
+    .enabled(canTurn)
     .activeOffsetX([-10, 10])
     .failOffsetY([-10, 10])
     .withTestId(testID)
@@ -115,8 +124,9 @@ function Track({
   // New neighbours are drawn when there is time: a turned page doesn't wait for them
   const settledPage = useDeferredValue<number | null>(page, null);
   const neighbours = settledPage === null ? [] : [settledPage - 1, settledPage, settledPage + 1];
+  const kept = useKeptPages(page, keepsPages ? pageCount : 0);
   // In their order: a view that changes places with others forgets how far it was scrolled
-  const pages = [...new Set([page, ...neighbours])].sort((a, b) => a - b);
+  const pages = [...new Set([page, ...neighbours, ...kept])].sort((a, b) => a - b);
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View style={[LayoutStyles.overflowHidden, style]}>
@@ -130,6 +140,21 @@ function Track({
       </View>
     </GestureDetector>
   );
+}
+
+/** Grows by the page nearest to the shown one, a page at a time: whatever the user does comes first. */
+function useKeptPages(page: number, pageCount: number): number[] {
+  const [kept, setKept] = useState<number[]>([]);
+  useEffect(() => {
+    const missing = Array.from({ length: pageCount }, (_, one) => one).filter((one) => !kept.includes(one));
+    if (!missing.length) return;
+    const next = missing.reduce((nearest, one) =>
+      Math.abs(one - page) < Math.abs(nearest - page) ? one : nearest,
+    );
+    const timer = setTimeout(() => startTransition(() => setKept([...kept, next])), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [kept, page, pageCount]);
+  return kept;
 }
 
 interface PageProps {
