@@ -5,9 +5,9 @@ import type { TaskListHandle, TaskListProps } from '@/components/tasklist/TaskLi
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { useStore } from '@/services/Store';
+import { useLatest } from '@/services/useLatest';
 
 import { PagedActivities, type SearchTasks } from './PagedActivities';
-import { useLatest } from './useLatest';
 
 interface PagedActivitiesOptions {
   /** A new record, whatever it holds, loads the list anew from its top. */

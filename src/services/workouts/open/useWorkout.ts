@@ -10,22 +10,25 @@ import type { PlannedWorkout, RunningWorkout, Workout } from './Workout';
 
 export type { WorkoutView } from './OpenWorkout';
 
+export interface ShownWorkout extends WorkoutView {
+  /** The user is told when it fails. */
+  reload: () => Promise<void>;
+}
+
 /** Follows a workout, and keeps it up to date while it is on screen. */
-export function useWorkout(workout: Workout): WorkoutView {
+export function useWorkout(workout: Workout): ShownWorkout {
   const record = openWorkout(workout);
   const view = useStore(record);
   useEffect(() => followWorkout(record.workout), [record]);
 
   const isRunning = 'running' in workout && !!view.session && !view.hasEnded;
   useEffect(() => (isRunning ? followLiveTraining() : undefined), [isRunning]);
-  return view;
+  return { ...view, reload: record.reload };
 }
 
-export interface WorkoutOfMember extends WorkoutView {
+export interface WorkoutOfMember extends ShownWorkout {
   /** Which one is shown now. */
   workout: PlannedWorkout | RunningWorkout;
-  /** The user is told when it fails. */
-  reload: () => Promise<void>;
 }
 
 /**
@@ -41,5 +44,5 @@ export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): 
   const view = useWorkout(workout);
   // Only the running one knows what has been done
   const shown = view.session?.inProgress && !isShown ? running : view;
-  return { ...shown, workout, reload: openWorkout(workout).reload };
+  return { ...shown, workout, reload: view.reload };
 }

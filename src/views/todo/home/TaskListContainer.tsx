@@ -12,9 +12,9 @@ import { PagedRows } from '@/services/lists/PagedRows';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
+import { useLatest } from '@/services/useLatest';
 
 import { useDebouncedTicks } from '../useDebouncedTicks';
-import { useLatest } from '../useLatest';
 import { belongsToToday, withActivity, withEnrolled } from './sectionChanges';
 import { TaskListHeader } from './TaskListHeader';
 import type { ToDoViewState } from './toDoViewState';
