@@ -581,6 +581,7 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   physicalactivity_grouptype_superset: 'Super sada',
   physicalactivity_grouptype_tarvix: 'Okruh',
   physicalactivity_grouptype_videoblock: 'Blok videí',
+  physicalpropertydisplayname_calories: 'Kalorie',
   physicalpropertydisplayname_duration: 'Trvání',
   physicalpropertydisplayname_floors: 'Patra',
   physicalpropertydisplayname_grade: 'Sklon',

@@ -586,6 +586,7 @@ export const daDK: CultureTable<
   physicalactivity_grouptype_sequence: 'Sekvens',
   physicalactivity_grouptype_superset: 'Super tilpasning',
   physicalactivity_grouptype_tarvix: 'Kredsløb',
+  physicalpropertydisplayname_calories: 'Kalorier',
   physicalpropertydisplayname_duration: 'Varighed',
   physicalpropertydisplayname_floors: 'Etager',
   physicalpropertydisplayname_grade: 'Stigning',

@@ -590,6 +590,7 @@ export const deDE: CultureTable<
   physicalactivity_grouptype_sequence: 'Sequenztraining',
   physicalactivity_grouptype_superset: 'Superset',
   physicalactivity_grouptype_tarvix: 'Zirkeltraining',
+  physicalpropertydisplayname_calories: 'Kalorien',
   physicalpropertydisplayname_duration: 'Dauer',
   physicalpropertydisplayname_floors: 'Stockwerke',
   physicalpropertydisplayname_grade: 'Steigung',

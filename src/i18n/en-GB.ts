@@ -581,6 +581,7 @@ export const enGB = {
   physicalactivity_grouptype_superset: 'Super set',
   physicalactivity_grouptype_tarvix: 'Circuit',
   physicalactivity_grouptype_videoblock: 'Video block',
+  physicalpropertydisplayname_calories: 'Calories',
   physicalpropertydisplayname_duration: 'Duration',
   physicalpropertydisplayname_floors: 'Floors',
   physicalpropertydisplayname_grade: 'Gradient',

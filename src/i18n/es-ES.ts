@@ -589,6 +589,7 @@ export const esES: CultureTable<
   physicalactivity_grouptype_sequence: 'Secuencia',
   physicalactivity_grouptype_superset: 'Superserie',
   physicalactivity_grouptype_tarvix: 'Circuito',
+  physicalpropertydisplayname_calories: 'Calorías',
   physicalpropertydisplayname_duration: 'Duración',
   physicalpropertydisplayname_floors: 'Pisos',
   physicalpropertydisplayname_grade: 'Inclinación',

@@ -583,6 +583,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   physicalactivity_grouptype_superset: 'Supersarja',
   physicalactivity_grouptype_tarvix: 'Kiertoharjoittelu',
   physicalactivity_grouptype_videoblock: 'Videolohko',
+  physicalpropertydisplayname_calories: 'Kalorit',
   physicalpropertydisplayname_duration: 'Kesto',
   physicalpropertydisplayname_floors: 'Kerrokset',
   physicalpropertydisplayname_grade: 'Kaltevuus',

@@ -588,6 +588,7 @@ export const frFR: CultureTable<
   physicalactivity_grouptype_sequence: 'Séquence',
   physicalactivity_grouptype_superset: 'Super série',
   physicalactivity_grouptype_tarvix: 'Circuit',
+  physicalpropertydisplayname_calories: 'Calories',
   physicalpropertydisplayname_duration: 'Durée',
   physicalpropertydisplayname_floors: 'Étages',
   physicalpropertydisplayname_grade: 'Pente',

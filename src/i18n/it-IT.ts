@@ -585,6 +585,7 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   physicalactivity_grouptype_superset: 'Super serie',
   physicalactivity_grouptype_tarvix: 'Circuito',
   physicalactivity_grouptype_videoblock: 'Video block',
+  physicalpropertydisplayname_calories: 'Calorie',
   physicalpropertydisplayname_duration: 'Durata',
   physicalpropertydisplayname_floors: 'Piani',
   physicalpropertydisplayname_grade: 'Pendenza',

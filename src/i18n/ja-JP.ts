@@ -576,6 +576,7 @@ export const jaJP: CultureTable<Missing> = {
   physicalactivity_grouptype_superset: 'スーパーセット',
   physicalactivity_grouptype_tarvix: 'サーキット',
   physicalactivity_grouptype_videoblock: 'ビデオブロック',
+  physicalpropertydisplayname_calories: 'カロリー',
   physicalpropertydisplayname_duration: '時間',
   physicalpropertydisplayname_floors: '階数',
   physicalpropertydisplayname_grade: '傾斜',

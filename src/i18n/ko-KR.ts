@@ -590,6 +590,7 @@ export const koKR: CultureTable<
   physicalactivity_grouptype_circuit: '서킷',
   physicalactivity_grouptype_sequence: '시퀀스',
   physicalactivity_grouptype_tarvix: '서킷',
+  physicalpropertydisplayname_calories: '칼로리',
   physicalpropertydisplayname_duration: '시간',
   physicalpropertydisplayname_floors: '층수',
   physicalpropertydisplayname_grade: '경사',

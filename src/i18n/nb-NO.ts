@@ -588,6 +588,7 @@ export const nbNO: CultureTable<
   physicalactivity_grouptype_sequence: 'Sekvens',
   physicalactivity_grouptype_superset: 'Supersett',
   physicalactivity_grouptype_tarvix: 'Sirkel',
+  physicalpropertydisplayname_calories: 'Kalorier',
   physicalpropertydisplayname_duration: 'Varighet',
   physicalpropertydisplayname_floors: 'Etasjer',
   physicalpropertydisplayname_grade: 'Stigning',

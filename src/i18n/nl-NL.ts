@@ -586,6 +586,7 @@ export const nlNL: CultureTable<
   physicalactivity_grouptype_sequence: 'Reeks',
   physicalactivity_grouptype_superset: 'Super set',
   physicalactivity_grouptype_tarvix: 'Circuit',
+  physicalpropertydisplayname_calories: 'Calorieën',
   physicalpropertydisplayname_duration: 'Duur',
   physicalpropertydisplayname_floors: 'Verdiepingen',
   physicalpropertydisplayname_grade: 'Helling',

@@ -588,6 +588,7 @@ export const ptBR: CultureTable<
   physicalactivity_grouptype_sequence: 'Sequência',
   physicalactivity_grouptype_superset: 'Supersérie',
   physicalactivity_grouptype_tarvix: 'Circuito',
+  physicalpropertydisplayname_calories: 'Calorias',
   physicalpropertydisplayname_duration: 'Duração',
   physicalpropertydisplayname_floors: 'Andares',
   physicalpropertydisplayname_grade: 'Inclinação',

@@ -592,6 +592,7 @@ export const roRO: CultureTable<
   physicalactivity_grouptype_sequence: 'Secvență',
   physicalactivity_grouptype_superset: 'Super set',
   physicalactivity_grouptype_tarvix: 'Circuit',
+  physicalpropertydisplayname_calories: 'Calorii',
   physicalpropertydisplayname_duration: 'Durată',
   physicalpropertydisplayname_floors: 'Etaje',
   physicalpropertydisplayname_grade: 'Înclinație',

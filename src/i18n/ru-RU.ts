@@ -586,6 +586,7 @@ export const ruRU: CultureTable<
   physicalactivity_grouptype_sequence: 'Последовательность',
   physicalactivity_grouptype_superset: 'Суперсет',
   physicalactivity_grouptype_tarvix: 'Круговая тренировка',
+  physicalpropertydisplayname_calories: 'Калории',
   physicalpropertydisplayname_duration: 'Длительность',
   physicalpropertydisplayname_floors: 'Этажи',
   physicalpropertydisplayname_grade: 'Наклон',

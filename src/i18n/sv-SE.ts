@@ -585,6 +585,7 @@ export const svSE: CultureTable<
   physicalactivity_grouptype_sequence: 'Sekvens',
   physicalactivity_grouptype_superset: 'Superset',
   physicalactivity_grouptype_tarvix: 'Cirkel',
+  physicalpropertydisplayname_calories: 'Kalorier',
   physicalpropertydisplayname_duration: 'Tid',
   physicalpropertydisplayname_floors: 'Våningar',
   physicalpropertydisplayname_grade: 'Lutning',

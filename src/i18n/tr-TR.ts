@@ -591,6 +591,7 @@ export const trTR: CultureTable<
   physicalactivity_grouptype_sequence: 'Dizi',
   physicalactivity_grouptype_superset: 'Süper set',
   physicalactivity_grouptype_tarvix: 'Devre',
+  physicalpropertydisplayname_calories: 'Kalori',
   physicalpropertydisplayname_duration: 'Süre',
   physicalpropertydisplayname_floors: 'Katlar',
   physicalpropertydisplayname_grade: 'Eğim',

@@ -586,6 +586,7 @@ export const zhCN: CultureTable<
   physicalactivity_grouptype_sequence: '序列',
   physicalactivity_grouptype_superset: '超级组',
   physicalactivity_grouptype_tarvix: '循环训练',
+  physicalpropertydisplayname_calories: '卡路里',
   physicalpropertydisplayname_duration: '时长',
   physicalpropertydisplayname_floors: '楼层',
   physicalpropertydisplayname_grade: '坡度',

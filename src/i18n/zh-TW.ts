@@ -586,6 +586,7 @@ export const zhTW: CultureTable<
   physicalactivity_grouptype_sequence: '序列',
   physicalactivity_grouptype_superset: '超級組',
   physicalactivity_grouptype_tarvix: '循環訓練',
+  physicalpropertydisplayname_calories: '卡路里',
   physicalpropertydisplayname_duration: '時間長度',
   physicalpropertydisplayname_floors: '樓層',
   physicalpropertydisplayname_grade: '坡度',

@@ -1,5 +1,5 @@
 import type { ActivityHistoryItem } from '@/services/domain/trainingHistory';
 
-/** "Upper body" of "Chest press - Upper body". */
+/** "Fat-burning circuit" of "Circuit fans - Fat-burning circuit". */
 export const getActivityHistoryShortName = ({ name }: Pick<ActivityHistoryItem, 'name'>): string =>
-  name?.split('-').at(-1)?.trim() ?? '';
+  name?.split(' - ').at(-1)?.trim() ?? '';

@@ -14,17 +14,17 @@ export const mapPhysicalActivityRoundProperties = <Property extends PhysicalActi
 const roundAt = ({ prescribed }: PhysicalActivity, index: number): PrescribedRound | undefined =>
   prescribed?.rounds?.[index] ?? prescribed?.rounds?.at(-1);
 
-/**
- * An exercise of a group as it is done in one round, from 0: its steps and values are that round's.
- * `valuesFrom` takes the values of another one.
- */
-export function getPhysicalActivityInRound(
-  activity: PhysicalActivity,
-  roundIndex: number,
-  valuesFrom = roundIndex,
-): PhysicalActivity {
+/** Rounds that are equal all have the values of the first one that is still to do. */
+function getValuesInRound(activity: PhysicalActivity, roundIndex: number): PrescribedRound | undefined {
+  if (!activity.equalRoundsWorkloads) return roundAt(activity, roundIndex);
+  const rounds = activity.prescribed?.rounds;
+  return rounds?.find((_, index) => !isPhysicalActivityDoneAtRound(activity, index)) ?? rounds?.[0];
+}
+
+/** An exercise of a group as it is done in one round, from 0: its steps and values are that round's. */
+export function getPhysicalActivityInRound(activity: PhysicalActivity, roundIndex: number): PhysicalActivity {
   const round = roundAt(activity, roundIndex);
-  const values = roundAt(activity, valuesFrom);
+  const values = getValuesInRound(activity, roundIndex);
   if (!round || !values) return activity;
 
   const exercise = round.origin ?? activity;

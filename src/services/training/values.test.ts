@@ -155,6 +155,13 @@ test.each<[string, PhysicalActivity, number | undefined, string[], string[]]>([
     ['Round 1: 12 x 20 kg', 'Round 2: 12 x 20 kg'],
   ],
   [
+    'one of them by itself',
+    exercise({ properties: [weight], steps: rows([reps]) }),
+    1,
+    ['20 kg x 12'],
+    [`${weight.displayName}: 20 kg`, 'Set 1: 12'],
+  ],
+  [
     'a run in named parts',
     exercise(
       {

@@ -35,7 +35,7 @@ const shorten = (lines: string[], maximum: number) =>
   // The last line is for the ellipsis.
   lines.length > maximum ? lines.slice(0, maximum - 1) : lines;
 
-/** The workloads of an exercise in a few lines; with room for one, every round is taken to be like the first. */
+/** The workloads of an exercise in a few lines; with room for one, every round or step is taken to be like the first. */
 export function getPhysicalActivityWorkloadsPreview(
   activity: PhysicalActivity,
   maximum = 3,
@@ -64,5 +64,9 @@ export function getPhysicalActivityWorkloadsPreview(
   const numbered = lines.map(
     (line, index) => `${t(isCardio ? texts.stepNumber : texts.setNumber, index + 1)}: ${line}`,
   );
-  return { previewItems: shorten([...common, ...lines], maximum), items: [...common, ...numbered] };
+  const previewItems =
+    maximum === 1
+      ? [getRowDescription(isCardio, [...properties, ...(steps[0]?.properties ?? [])], true)].filter(Boolean)
+      : shorten([...common, ...lines], maximum);
+  return { previewItems, items: [...common, ...numbered] };
 }

@@ -111,6 +111,13 @@ test('a round is reported with its own values', () => {
   expect(steps.map((step) => step.properties.map(({ displayValue }) => displayValue))).toEqual([[10]]);
 });
 
+test('equal rounds are all reported with the values of the first one', () => {
+  const [activity] = circuit.physicalActivities;
+  const equal = { ...activity, equalRoundsWorkloads: true };
+  const reported = [0, 1].map((round) => getPhysicalActivityToMarkAsDone(equal, round).prescribed!.steps[0]);
+  expect(reported.map(({ properties }) => properties[0].displayValue)).toEqual([12, 12]);
+});
+
 test('added rounds are like the last one', () => {
   const [activity] = addRounds(circuit, 2).physicalActivities;
   const ids = activity.prescribed!.rounds!.map(({ id }) => id);

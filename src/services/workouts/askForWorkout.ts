@@ -1,5 +1,6 @@
 import { texts } from '@/i18n/texts';
 import type { IdCr, PlannedSessionId } from '@/services/domain/training';
+import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -61,4 +62,11 @@ export async function fetchUserWorkoutSession(
   } catch (error) {
     return { error: NotificationService.explainFailure(error) };
   }
+}
+
+/** The member's programme in short; none when they have none. Rejects when nobody knows. */
+export async function askForProgrammeSummary(userId: string): Promise<TrainingProgramSummary | undefined> {
+  const answer = dataOf(await RepositoryService.getUserTrainingProgramSummary(userId));
+  if (!answer) throw new PlatformError();
+  return answer.trainingProgramSummary;
 }

@@ -1,7 +1,8 @@
+import type { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type { WorkoutItemRequest } from '@/services/domain/trainingRequests';
 import { UnitFormat } from '@/services/domain/training';
 import type { WorkoutItem } from '@/services/domain/workouts';
-import { t } from '@/services/I18nService';
+import { I18nService, t } from '@/services/I18nService';
 import { addRounds } from '@/services/training/rounds';
 
 import { mapPhysicalActivityToWorkoutItem } from './activity';
@@ -25,12 +26,12 @@ const mapConstraints = ({ constraints, steps, properties }: PhysicalActivityExe)
   }));
 };
 
-/** Here a target comes as its bare name. */
+/** Here a target comes without the name that users know it by. */
 const mapTargets = ({ targets }: PhysicalActivityExe): PlatformPrescription['availableTargets'] =>
   (targets ?? []).map((target) => ({
     physicalProperty: target,
     name: target,
-    displayName: t(`physicalpropertydisplayname_${target.toLowerCase()}`),
+    displayName: getTargetName(target),
     displayValue: 0,
     formattedDisplayValue: '0',
     numberOfDecimals: 0,
@@ -38,6 +39,11 @@ const mapTargets = ({ targets }: PhysicalActivityExe): PlatformPrescription['ava
     unitOfMeasure: '',
     unitOfMeasureShortString: '',
   }));
+
+function getTargetName(target: PhysicalProperty): string {
+  const key = `physicalpropertydisplayname_${target.toLowerCase()}` as const;
+  return I18nService.exists(key) ? t(key) : target;
+}
 
 /** The same exercise in the form that sessions have. */
 export const mapPhysicalActivityExeToPhysicalActivity = (

@@ -13,14 +13,18 @@ const originOf = ({ performed, prescribed, ...activity }: PhysicalActivity): Phy
   prescribed: prescribed && { ...prescribed, availableStrategies: [], availableTargets: [], constraints: [] },
 });
 
-const mapPrescribedRound = (activity: PhysicalActivity, index: number): PrescribedRound => ({
-  id: String(index),
-  properties: mapPhysicalActivityRoundProperties(
-    activity.prescribed?.steps ?? [],
-    activity.prescribed?.properties ?? [],
-  ),
-  origin: originOf(activity),
-});
+const mapPrescribedRound = (
+  activity: PhysicalActivity,
+  index: number,
+  [first]: PhysicalActivity[],
+): PrescribedRound => {
+  const { prescribed } = first.equalRoundsWorkloads ? first : activity;
+  return {
+    id: String(index),
+    properties: mapPhysicalActivityRoundProperties(prescribed?.steps ?? [], prescribed?.properties ?? []),
+    origin: originOf(activity),
+  };
+};
 
 const mapPerformedRound = ({ status, performed }: PhysicalActivity, index: number): PerformedRound => ({
   id: String(index),

@@ -43,9 +43,7 @@ export function mapWorkoutItems(
       targetTime: group.targetTime || null,
       roundTimes: group.rounds,
       rounds: Array.from({ length: group.rounds }, (_, round) => ({
-        round: exercises.map((exercise) =>
-          place(getPhysicalActivityInRound(exercise, round, exercise.equalRoundsWorkloads ? 0 : round)),
-        ),
+        round: exercises.map((exercise) => place(getPhysicalActivityInRound(exercise, round))),
       })),
     });
   });
