@@ -9,14 +9,13 @@ import { View } from 'react-native';
 import { outOfReach } from '@/components/touch/outOfReach';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
-import { Theme } from '@/components/theme/Theme';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { TextUtils } from '@/services/TextUtils';
 
 import { MessagesTab } from './MessagesTab';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -40,11 +39,9 @@ function OwnAvatar() {
   const { user } = RepositoryService.getLoggedStaff();
   return (
     <UserAvatar
-      pictureUrl={user?.pictureUrl}
-      placeholderText={TextUtils.getUserPicturePlaceholderText(user?.lastName, user?.firstName, user?.email)}
+      person={user && toPerson(user)}
       size={24}
       borderWidth={2}
-      borderColor={Theme.primary.main}
       showDropOutRisk={false}
       disablePopover
     />

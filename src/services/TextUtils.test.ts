@@ -3,19 +3,6 @@ import { deviceInfo } from '@/device/deviceInfo';
 import { I18nService } from './I18nService';
 import { TextUtils } from './TextUtils';
 
-test.each([
-  ['Rossi', 'Anna', 'anna@club.example', 'Rossi Anna', 'RA'],
-  ['', 'Anna', 'anna@club.example', 'anna@club.example', 'AC'],
-  [null, null, 'anna maria rossi', 'anna maria rossi', 'AR'],
-  [null, null, 'anna', 'anna', 'AN'],
-  ['rossi', undefined, undefined, '', 'R'],
-  ['👩🏽‍💻 Rossi', '🇮🇹 Anna', '', '👩🏽‍💻 Rossi 🇮🇹 Anna', '👩🏽‍💻🇮🇹'],
-  [undefined, undefined, undefined, '', ' '],
-])('%s, %s or %s is shown as "%s" and "%s"', (lastName, firstName, fallback, name, initials) => {
-  expect(TextUtils.getUserDisplayName(lastName, firstName, fallback)).toBe(name);
-  expect(TextUtils.getUserPicturePlaceholderText(lastName, firstName, fallback)).toBe(initials);
-});
-
 test('an address holds what is known, a province only behind its city', () => {
   expect(TextUtils.getFullAddress('Via Roma 1', '47521', 'Cesena', 'FC')).toBe(
     'Via Roma 1, 47521, Cesena (FC)',

@@ -1,27 +1,30 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 
-import { UserAvatar, type UserAvatarProps } from '../pictures/UserAvatar';
+import type { Person } from '@/services/domain/person';
+
+import { UserAvatar } from '../pictures/UserAvatar';
 import { Colors } from '../theme/Colors';
 
 export interface AvatarRowProps extends Pick<
   PressableProps,
   'testID' | 'onPress' | 'accessibilityActions' | 'onAccessibilityAction'
 > {
-  avatar: Pick<UserAvatarProps, 'pictureUrl' | 'placeholderText' | 'dropOutRisk' | 'isNew'>;
+  /** Also a group, which has a name and a picture as well. */
+  person: Person;
   /** The lines beside the picture. */
   children: ReactNode;
 }
 
 /** A person or conversation in a list that may be long. A tap on the picture enlarges it. */
-export function AvatarRow({ avatar, children, ...touches }: AvatarRowProps) {
+export function AvatarRow({ person, children, ...touches }: AvatarRowProps) {
   return (
     <View>
       <Pressable {...touches} role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
         <View style={styles.texts}>{children}</View>
       </Pressable>
       <View style={styles.avatar}>
-        <UserAvatar {...avatar} size={AVATAR} />
+        <UserAvatar person={person} size={AVATAR} />
       </View>
     </View>
   );

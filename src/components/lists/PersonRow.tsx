@@ -1,24 +1,21 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { TextUtils } from '@/services/TextUtils';
+import type { Person } from '@/services/domain/person';
 
-import { UserAvatar, type UserAvatarProps } from '../pictures/UserAvatar';
+import { UserAvatar } from '../pictures/UserAvatar';
 import { Colors } from '../theme/Colors';
 import { Typography } from '../theme/Typography';
 import { SwipeableRow, type SwipeableRowProps } from './SwipeableRow';
 
-export interface PersonRowProps
-  extends
-    Pick<UserAvatarProps, 'pictureUrl' | 'dropOutRisk' | 'isNew'>,
-    Pick<SwipeableRowProps, 'removeLabel' | 'onRemove' | 'onSwipeStart' | 'onSwipeRelease'> {
-  firstName?: string;
-  lastName?: string;
-  /** Names who has no name; or the whole name, where only that is known. */
-  email?: string;
+export interface PersonRowProps extends Pick<
+  SwipeableRowProps,
+  'removeLabel' | 'onRemove' | 'onSwipeStart' | 'onSwipeRelease'
+> {
+  person: Person;
   avatarSize?: number;
-  /** All that the row says, for those who can't see it. */
-  label: string;
+  /** All that the row says, for those who can't see it, where the name is not all. */
+  label?: string;
   /** A button or tick before the picture. */
   action?: ReactNode;
   /** Small, over the name. */
@@ -33,11 +30,9 @@ export interface PersonRowProps
 
 /** Somebody who takes part in something: who it is, what can be done at once, and a swipe that removes them. */
 export function PersonRow({
-  firstName,
-  lastName,
-  email,
+  person,
   avatarSize = 45,
-  label,
+  label = person.name,
   action,
   overline,
   caption,
@@ -47,7 +42,6 @@ export function PersonRow({
   onRemove,
   onSwipeStart,
   onSwipeRelease,
-  ...avatar
 }: PersonRowProps) {
   return (
     <SwipeableRow
@@ -68,11 +62,7 @@ export function PersonRow({
           onPress={onPress}
           style={({ pressed }) => [styles.content, !action && styles.inset, pressed && styles.pressed]}
         >
-          <UserAvatar
-            {...avatar}
-            size={avatarSize}
-            placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-          />
+          <UserAvatar person={person} size={avatarSize} />
           <View style={styles.texts}>
             {!!overline && (
               <Typography variant="callout" uppercase style={styles.overline}>
@@ -80,7 +70,7 @@ export function PersonRow({
               </Typography>
             )}
             <Typography variant="subtitlem" numberOfLines={2}>
-              {TextUtils.getUserDisplayName(lastName, firstName, email)}
+              {person.name}
             </Typography>
             {!!caption && (
               <Typography variant="caption" color="textSecondary">

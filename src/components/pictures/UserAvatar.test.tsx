@@ -4,20 +4,18 @@ import { Pressable } from 'react-native';
 import { UserAvatar, type UserAvatarProps } from './UserAvatar';
 import { Text } from '../theme/Text';
 
+const person = { name: 'Rossi Marco', initials: 'RM' };
+const photographed = { ...person, pictureUrl: 'https://platform/mr.jpg' };
+
 it.each<[string, UserAvatarProps, boolean, boolean]>([
-  ['enlarges a picture', { pictureUrl: 'https://platform/mr.jpg' }, false, true],
-  ['does nothing without a picture', {}, false, false],
-  [
-    'reaches the row when it is told to',
-    { pictureUrl: 'https://platform/mr.jpg', disablePopover: true },
-    true,
-    false,
-  ],
+  ['enlarges a picture', { person: photographed }, false, true],
+  ['does nothing without a picture', { person }, false, false],
+  ['reaches the row when it is told to', { person: photographed, disablePopover: true }, true, false],
 ])('a tap %s', (_, props, reachesRow, enlarges) => {
   const onRowPress = jest.fn();
   render(
     <Pressable onPress={onRowPress}>
-      <UserAvatar placeholderText="MR" {...props}>
+      <UserAvatar {...props}>
         <Text>in front</Text>
       </UserAvatar>
     </Pressable>,

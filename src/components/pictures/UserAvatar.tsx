@@ -2,6 +2,7 @@ import { memo, useRef, useState, type ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { dropOutRiskLevels, type DropOutRiskLevel } from '@/services/domain/contacts';
+import type { Person } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
@@ -27,20 +28,14 @@ const initialsVariant = (size: number) => (size < 60 ? 'button' : size < 96 ? 't
 const newFontSize = (size: number) => Math.min(Math.max(Math.round(size / 6.4), 7), 11);
 
 export interface UserAvatarProps {
-  /** The address of the picture, or one that comes with the app. */
-  pictureUrl?: string | number | null;
-  /** The initials, shown while there is no picture. */
-  placeholderText?: string;
-  placeholderBackgroundColor?: string;
+  /** None while it is not known who it is. */
+  person?: Person;
   size?: number;
   borderWidth?: number;
-  borderColor?: string;
   /** Keeps room for the risk badge, whether or not there is one. */
   showDropOutRisk?: boolean;
-  dropOutRisk?: DropOutRiskLevel | null;
   showOnlyHighDropOutRisk?: boolean;
   dropOutRiskBorderColor?: string;
-  isNew?: boolean;
   /** A tap reaches what holds the avatar instead of showing the picture enlarged. */
   disablePopover?: boolean;
   children?: ReactNode;
@@ -48,21 +43,17 @@ export interface UserAvatarProps {
 
 /** The one round picture of a person. */
 export const UserAvatar = memo(function UserAvatar({
-  pictureUrl,
-  placeholderText,
-  placeholderBackgroundColor = Colors.pictureBackground,
+  person,
   size = 50,
   borderWidth = 2,
-  borderColor = Theme.primary.main,
   showDropOutRisk = true,
-  dropOutRisk,
   showOnlyHighDropOutRisk = true,
   dropOutRiskBorderColor = Colors.info,
-  isNew = false,
   disablePopover = false,
   children,
 }: UserAvatarProps) {
-  const [brokenPicture, setBrokenPicture] = useState<UserAvatarProps['pictureUrl']>();
+  const { pictureUrl, initials, dropOutRisk, isNew } = person ?? {};
+  const [brokenPicture, setBrokenPicture] = useState<Person['pictureUrl']>();
   const picture = pictureUrl === brokenPicture ? undefined : pictureUrl;
 
   const border = borderWidth === 2 && size < 50 ? 1 : borderWidth;
@@ -85,8 +76,6 @@ export const UserAvatar = memo(function UserAvatar({
             height: size,
             borderRadius: size / 2,
             borderWidth: border,
-            borderColor,
-            backgroundColor: placeholderBackgroundColor,
             marginRight: roomForBadge,
             marginBottom: roomForBadge,
           },
@@ -99,15 +88,16 @@ export const UserAvatar = memo(function UserAvatar({
             style={[styles.picture, { borderRadius: (size - border) / 2 }]}
           />
         ) : (
-          placeholderText && (
+          !!initials && (
             <Typography
               variant={initialsVariant(size)}
               // The name itself stands beside them.
               aria-hidden
+              uppercase
               numberOfLines={1}
               style={[styles.initials, size < 32 && styles.smallInitials]}
             >
-              {placeholderText}
+              {initials}
             </Typography>
           )
         )}
@@ -141,7 +131,7 @@ export const UserAvatar = memo(function UserAvatar({
 
   if (disablePopover) return avatar;
   return picture ? (
-    <EnlargeablePicture picture={picture} label={placeholderText} style={frame}>
+    <EnlargeablePicture picture={picture} label={person?.name} style={frame}>
       {avatar}
     </EnlargeablePicture>
   ) : (
@@ -179,7 +169,13 @@ function EnlargeablePicture({ picture, label, style, children }: EnlargeablePict
 
 const styles = StyleSheet.create({
   untouchable: { pointerEvents: 'none' },
-  circle: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderColor: Theme.primary.main,
+    backgroundColor: Colors.pictureBackground,
+  },
   picture: { width: '100%', height: '100%' },
   initials: { color: Colors.primary },
   smallInitials: { fontSize: 8 },

@@ -1,10 +1,13 @@
-import { type PersonInRow, SearchListPersonLayout } from './SearchListPersonLayout';
+import type { Person } from '@/services/domain/person';
 
-export interface SearchListStaffMemberItemProps extends PersonInRow {
+import { SearchListPersonLayout } from './SearchListPersonLayout';
+
+export interface SearchListStaffMemberItemProps {
+  person: Person;
   /** The names of the roles. */
   roles?: string[];
 }
 
-export function SearchListStaffMemberItem({ roles = [], ...person }: SearchListStaffMemberItemProps) {
-  return <SearchListPersonLayout {...person} showDropOutRisk={false} secondLine={roles.join(', ')} />;
+export function SearchListStaffMemberItem({ person, roles = [] }: SearchListStaffMemberItemProps) {
+  return <SearchListPersonLayout person={person} showDropOutRisk={false} secondLine={roles.join(', ')} />;
 }

@@ -1,4 +1,5 @@
 import { type FacilityUserItem, searchContactsSortFields } from '@/services/domain/contacts';
+import { type Person, toPerson } from '@/services/domain/person';
 import { sortOrder } from '@/services/domain/platform';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -7,15 +8,13 @@ import type {
   SearchListEntry,
   SearchListParams,
 } from '@/services/navigation/searchListParams';
-import { PictureUtils } from '@/services/PictureUtils';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { TextUtils } from '@/services/TextUtils';
 
 import { SearchListUserItem } from './SearchListUserItem';
 
-/** A contact of the search; `text` is the name on display. */
-export type ContactEntry = FacilityUserItem & SearchListEntry;
+/** A contact of the search. */
+export type ContactEntry = FacilityUserItem & SearchListEntry & { person: Person };
 
 interface ContactSearchOptions {
   /** Only the contacts that are assigned to the staff member. */
@@ -68,25 +67,19 @@ export function openContactSearch({
   });
 }
 
-const toEntry = (contact: FacilityUserItem): ContactEntry => ({
-  ...contact,
-  id: contact.userId,
-  text: TextUtils.getUserDisplayName(contact.lastName, contact.firstName, contact.email),
-});
+function toEntry(contact: FacilityUserItem): ContactEntry {
+  const person = toPerson(contact);
+  return { ...contact, id: contact.userId, text: person.name, person };
+}
 
-function ContactRow({ contact }: { contact: FacilityUserItem }) {
+function ContactRow({ contact }: { contact: ContactEntry }) {
   return (
     <SearchListUserItem
-      lastName={contact.lastName}
-      firstName={contact.firstName}
+      person={contact.person}
       gender={contact.gender}
-      email={contact.email}
-      pictureUrl={PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl)}
       birthDate={
         contact.birthDate ? I18nService.parseDate(contact.birthDate, dateFormats.apiDate) : undefined
       }
-      dropOutRisk={contact.dorLevel}
-      isNew={contact.isNew}
     />
   );
 }

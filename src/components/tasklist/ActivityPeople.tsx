@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { CalendarItemUser } from '@/services/domain/tasks';
-import { TextUtils } from '@/services/TextUtils';
 
 import { Colors } from '../theme/Colors';
 import { Typography } from '../theme/Typography';
@@ -24,11 +23,8 @@ export function ActivityPeople({ users }: { users: CalendarItemUser[] }) {
           <UserAvatar
             size={SIDE}
             borderWidth={1}
-            pictureUrl={user.picture}
-            placeholderText={TextUtils.getUserPicturePlaceholderText(undefined, undefined, user.name)}
-            dropOutRisk={user.dorLevel}
+            person={user}
             dropOutRiskBorderColor={Colors.backgroundLight}
-            isNew={user.isNew}
             disablePopover
           />
         </View>

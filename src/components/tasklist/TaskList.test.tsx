@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { toPerson } from '@/services/domain/person';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
@@ -11,7 +12,8 @@ beforeEach(() => jest.useFakeTimers({ now }));
 afterEach(() => jest.useRealTimers());
 
 const day = (date: number) => new Date(2026, 2, date);
-const users = (...names: string[]) => names.map((name) => ({ userId: name, name }));
+const users = (...names: string[]) =>
+  names.map((name) => ({ userId: name, ...toPerson({ fullName: name }) }));
 
 const task: CalendarItem = {
   id: 't',

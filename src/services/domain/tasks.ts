@@ -1,5 +1,6 @@
 import { sameAsNames, type ValueOf } from './tables';
 import type { DropOutRiskLevel } from './contacts';
+import type { Person } from './person';
 
 export const taskStatus = {
   toDo: 'ToDo',
@@ -53,14 +54,9 @@ export const onDeleteGoBackToView = {
 } as const;
 export type OnDeleteGoBackToView = ValueOf<typeof onDeleteGoBackToView>;
 
-/** One contact of an activity; an attendee of a phone event has a name only. */
-export interface CalendarItemUser {
+/** One contact of an activity, or an attendee of a phone event. */
+export interface CalendarItemUser extends Person {
   userId?: string;
-  name: string;
-  picture?: string;
-  dorLevel?: DropOutRiskLevel;
-  /** Tasks only. */
-  isNew?: boolean;
   /** Services only: this participant took part. */
   done?: boolean;
 }

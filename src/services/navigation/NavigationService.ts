@@ -1,4 +1,3 @@
-import type { DropOutRiskLevel } from '@/services/domain/contacts';
 import type { AppointmentType } from '@/services/domain/calendar';
 import type { OnDeleteGoBackToView } from '@/services/domain/tasks';
 
@@ -160,28 +159,8 @@ class Destinations extends AppNavigator {
 
   // Conversations
 
-  goToConversationDetail(
-    id: string | undefined,
-    showPushNotificationsOnExit?: boolean,
-    mainUserId?: string,
-    title?: string,
-    pictureUrl?: string | number,
-    picturePlaceholderText?: string,
-    userDorLevel?: DropOutRiskLevel,
-    userIsNew?: boolean,
-    canNavigateToContactDetail = true,
-  ): void {
-    this.goToMain('conversationDetail', {
-      id,
-      showPushNotificationsOnExit,
-      mainUserId,
-      title,
-      pictureUrl,
-      picturePlaceholderText,
-      userDorLevel,
-      userIsNew,
-      canNavigateToContactDetail,
-    });
+  goToConversationDetail(params: MainRoutes['conversationDetail']): void {
+    this.goToMain('conversationDetail', { canNavigateToContactDetail: true, ...params });
   }
 
   goToConversationAttachmentView(pictureUrl: string): void {

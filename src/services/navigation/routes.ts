@@ -1,12 +1,8 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 
 import type { appointmentTypes } from '@/services/domain/calendar';
-import type {
-  AspirationMap,
-  AssignedStaff,
-  DropOutRiskLevel,
-  FacilityUserDetail,
-} from '@/services/domain/contacts';
+import type { AspirationMap, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
+import type { Person } from '@/services/domain/person';
 import type { StaffRole } from '@/services/domain/staff';
 import type { OnDeleteGoBackToView, TaskTypes } from '@/services/domain/tasks';
 import type { ValueOf } from '@/services/domain/tables';
@@ -120,13 +116,9 @@ export type MainRoutes = {
   conversationDetail: {
     id?: string;
     mainUserId?: string;
-    title?: string;
-    /** The address of a picture, or one that comes with the app. */
-    pictureUrl?: string | number;
-    picturePlaceholderText?: string;
+    /** Whom the chat is with, as far as the opener knows. */
+    person?: Person;
     showPushNotificationsOnExit?: boolean;
-    userDorLevel?: DropOutRiskLevel;
-    userIsNew?: boolean;
     canNavigateToContactDetail?: boolean;
   };
   settings: undefined;

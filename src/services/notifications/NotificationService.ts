@@ -158,7 +158,7 @@ export const NotificationService = {
       } else if (macroTopic === proMessage) {
         if (!ConversationId) return;
         EventAggregatorService.publishConversationUpdated(ConversationId);
-        NavigationService.goToConversationDetail(ConversationId, true);
+        NavigationService.goToConversationDetail({ id: ConversationId, showPushNotificationsOnExit: true });
       } else if (macroTopic === proAppointment) {
         if (Topic !== topics.appointmentCreated && Topic !== topics.appointmentUpdated) return;
         if (TaskId) {
