@@ -1,4 +1,11 @@
-import { mapClass, mapNativeCalendarEvent, mapService, mapServices, mapTask } from './activityMapping';
+import {
+  mapClass,
+  mapNativeCalendarEvent,
+  mapService,
+  mapServices,
+  mapTask,
+  toMember,
+} from './activityMapping';
 import { updateUsersLastInteractionDate, updateUsersTaskCounter } from './contactRows';
 import { getAvailabilityTypeTextAndIcon } from './getAvailabilityTypeTextAndIcon';
 import { hasOldServicesBooking, isFacilityEnabledForServicesBooking } from './serviceBookingSettings';
@@ -11,6 +18,7 @@ export const TaskUtils = {
   mapServices,
   mapClass,
   mapNativeCalendarEvent,
+  toMember,
   sortTasks,
   updateUsersLastInteractionDate,
   updateUsersTaskCounter,

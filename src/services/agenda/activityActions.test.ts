@@ -56,7 +56,7 @@ const task = (id: string): CalendarItem => ({
   name: id,
   date,
   done: false,
-  users: [{ userId: 'ada', name: 'Ada' }],
+  users: [{ userId: 'ada', name: 'Ada', initials: 'A' }],
 });
 const service: CalendarItem = {
   ...task('s'),
@@ -66,8 +66,8 @@ const service: CalendarItem = {
   staffId: 'sofia',
   bookingId: 'booking',
   users: [
-    { userId: 'ada', name: 'Ada' },
-    { userId: 'bo', name: 'Bo' },
+    { userId: 'ada', name: 'Ada', initials: 'A' },
+    { userId: 'bo', name: 'Bo', initials: 'B' },
   ],
 };
 const general = 'An error occurred. Please try again.';
@@ -193,7 +193,9 @@ describe('a deletion', () => {
       );
     const section = home([{ ...service, participants: 2 }]);
     await section.delete('s');
-    expect(rowsOf(section)).toEqual([{ ...service, participants: 1, users: [{ userId: 'bo', name: 'Bo' }] }]);
+    expect(rowsOf(section)).toEqual([
+      { ...service, participants: 1, users: [{ userId: 'bo', name: 'Bo', initials: 'B' }] },
+    ]);
     expect(log).toEqual(['Too late']);
   });
 });

@@ -46,12 +46,19 @@ describe('a task', () => {
 
   it('is with the member of the record, or with those in its list', () => {
     const member = { userId: 'u', userFullName: 'Ada', userPictureUrl: 'own', isNew: true };
-    const user = { userId: 'u', name: 'Ada', picture: 'own', dorLevel: 'High', isNew: true };
+    const user = {
+      userId: 'u',
+      name: 'Ada',
+      initials: 'Ad',
+      pictureUrl: 'own',
+      dropOutRisk: 'High',
+      isNew: true,
+    };
     expect(TaskUtils.mapTask({ ...task, ...member, userDorLevel: 'High' }).users).toEqual([user]);
 
     const enrolledMembers = [{ ...member, dorLevel: 'High' as const, facilityUserPictureUrl: 'ours' }];
     const shared = TaskUtils.mapTask({ ...task, isMultiUserTask: true, enrolledMembers });
-    expect(shared).toMatchObject({ participants: 1, users: [{ ...user, picture: 'ours' }] });
+    expect(shared).toMatchObject({ participants: 1, users: [{ ...user, pictureUrl: 'ours' }] });
     expect(TaskUtils.mapTask({ ...task, isMultiUserTask: true }).users).toEqual([]);
   });
 });
@@ -78,7 +85,7 @@ describe('a booked service', () => {
       isMultiUserTask: true,
       isSingleOccurrence: true,
       users: [
-        { userId: 'a', name: 'Berg Ada', picture: 'ours', dorLevel: 'High', done: false },
+        { userId: 'a', name: 'Berg Ada', pictureUrl: 'ours', dropOutRisk: 'High', done: false },
         { userId: 'b', name: 'b@b', done: true },
       ],
     });

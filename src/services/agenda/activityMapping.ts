@@ -1,10 +1,16 @@
 import type { PhoneCalendarEvent } from '@/device/calendar';
 import { countDays } from '@/services/calendarDays';
 import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
-import { type CalendarItem, eventTypes, type PlatformTask, taskStatus } from '@/services/domain/tasks';
+import { type Person, toPerson } from '@/services/domain/person';
+import {
+  type CalendarItem,
+  eventTypes,
+  type EnrolledMember,
+  type PlatformTask,
+  taskStatus,
+} from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
-import { TextUtils } from '@/services/TextUtils';
 
 import { activityColors } from './activityColors';
 import { getActivityTimes } from './activityTimes';
@@ -37,25 +43,15 @@ export function mapTask(task: Omit<PlatformTask, 'taskId'> & { taskId?: string; 
   };
 }
 
+/** Somebody who takes part in a task. */
+export const toMember = ({ userFullName, userPictureUrl, ...member }: Partial<EnrolledMember>): Person =>
+  toPerson({ fullName: userFullName, pictureUrl: userPictureUrl, ...member });
+
 function getTaskUsers(task: Omit<PlatformTask, 'taskId'>): CalendarItem['users'] {
   if (task.isMultiUserTask) {
-    return (task.enrolledMembers ?? []).map((member) => ({
-      userId: member.userId,
-      name: member.userFullName ?? '',
-      picture: member.facilityUserPictureUrl || member.userPictureUrl,
-      dorLevel: member.dorLevel,
-      isNew: member.isNew,
-    }));
+    return (task.enrolledMembers ?? []).map((member) => ({ userId: member.userId, ...toMember(member) }));
   }
-  return [
-    {
-      userId: task.userId,
-      name: task.userFullName ?? '',
-      picture: task.facilityUserPictureUrl || task.userPictureUrl,
-      dorLevel: task.userDorLevel,
-      isNew: task.isNew,
-    },
-  ];
+  return [{ userId: task.userId, ...toMember({ ...task, dorLevel: task.userDorLevel }) }];
 }
 
 export function mapService(
@@ -66,9 +62,7 @@ export function mapService(
   const facilityService = facilityServices?.find(({ id }) => id === service.eventTypeId);
   const users = (service.participants ?? []).map((participant) => ({
     userId: participant.userId,
-    name: TextUtils.getUserDisplayName(participant.lastName, participant.firstName, participant.email),
-    picture: participant.facilityUserPictureUrl || participant.pictureUrl,
-    dorLevel: participant.dorLevel,
+    ...toPerson(participant),
     done: !!(participant.partecipated || participant.participated),
   }));
   return {
@@ -134,7 +128,7 @@ export function mapNativeCalendarEvent(event: PhoneCalendarEvent): CalendarItem 
     partitionDate: getApiPartitionDate(date),
     name: event.title,
     color: event.calendar?.color || activityColors.nativeCalendarEventBackground,
-    users: event.attendees?.map(({ name }) => ({ name })),
+    users: event.attendees?.map(({ name }) => toPerson({ fullName: name })),
     spansMultipleDays: !event.allDay && countDays(start, end) !== 0,
   };
 }

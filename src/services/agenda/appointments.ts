@@ -4,15 +4,14 @@ import type {
   ServiceUpdate,
   StaffEventItem,
 } from '@/services/domain/calendar';
-import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { type Person, toPerson } from '@/services/domain/person';
 import { I18nService } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
-import { TextUtils } from '@/services/TextUtils';
 
 import { getActivityTimes } from './activityTimes';
 
@@ -27,18 +26,10 @@ export interface AppointmentAddress {
 }
 
 /** Somebody who takes part in an activity. */
-export interface ActivityMember {
+export interface ActivityMember extends Person {
   userId: string;
   /** None when the contact could not be found: then it can't be opened. */
   facilityUserId?: string;
-  /** For the initials in place of a picture. */
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  name: string;
-  pictureUrl?: string;
-  dorLevel?: DropOutRiskLevel;
-  isNew?: boolean;
   done: boolean;
   /** Why the contact was booked against the rules, and by whom. */
   notes?: string;
@@ -92,22 +83,18 @@ export function mapParticipant(
   participant: EventParticipant,
   contact?: Partial<FacilityUserItem>,
 ): ActivityMember {
-  const firstName = participant.firstName || contact?.firstName;
-  const lastName = participant.lastName || contact?.lastName;
-  const email = participant.email || contact?.email;
   return {
+    ...toPerson({
+      firstName: participant.firstName || contact?.firstName,
+      lastName: participant.lastName || contact?.lastName,
+      email: participant.email || contact?.email,
+      pictureUrl: participant.pictureUrl || contact?.pictureUrl,
+      facilityUserPictureUrl: contact?.facilityUserPictureUrl,
+      dorLevel: contact?.dorLevel,
+      isNew: contact?.isNew,
+    }),
     userId: participant.userId,
     facilityUserId: contact?.facilityUserId,
-    firstName,
-    lastName,
-    email,
-    name: TextUtils.getUserDisplayName(lastName, firstName, email),
-    pictureUrl: PictureUtils.getUserPictureUrl(
-      contact?.facilityUserPictureUrl,
-      participant.pictureUrl || contact?.pictureUrl,
-    ),
-    dorLevel: contact?.dorLevel,
-    isNew: contact?.isNew,
     done: !!(participant.partecipated || participant.participated),
     notes: participant.notes,
     bookedByStaffFirstName: participant.bookedByStaffFirstName,

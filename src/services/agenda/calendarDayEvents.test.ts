@@ -134,16 +134,22 @@ it.each<[string, Partial<CalendarItem>, string | undefined, string | undefined]>
     'full',
   ],
   ['a class without booking', { type: 'class', participants: 12, maxParticipants: 12 }, undefined, ''],
-  ['a task with one contact', { users: [{ name: 'Ada' }] }, 'Ada', undefined],
+  ['a task with one contact', { users: [{ name: 'Ada', initials: 'A' }] }, 'Ada', undefined],
   [
     'a shared task',
-    { isMultiUserTask: true, users: [{ name: 'Ada' }], participants: 1, maxParticipants: 3 },
+    { isMultiUserTask: true, users: [{ name: 'Ada', initials: 'A' }], participants: 1, maxParticipants: 3 },
     undefined,
     '1/3',
   ],
   [
     'a phone event',
-    { type: 'calendarEvent', users: [{ name: 'Ada' }, { name: 'Bo' }] },
+    {
+      type: 'calendarEvent',
+      users: [
+        { name: 'Ada', initials: 'A' },
+        { name: 'Bo', initials: 'B' },
+      ],
+    },
     'Ada, Bo',
     undefined,
   ],

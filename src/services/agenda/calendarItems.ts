@@ -44,7 +44,7 @@ export async function loadClasses(staffId: string, from: Date, to: Date): Promis
   return (classes?.eventItems ?? []).map(mapClass);
 }
 
-export const getUserIds = (users: CalendarItemUser[] = []): string[] =>
+export const getUserIds = (users: Pick<CalendarItemUser, 'userId'>[] = []): string[] =>
   users.flatMap(({ userId }) => userId ?? []);
 
 type ItemToMark = Pick<CalendarItem, 'id' | 'type' | 'date' | 'isMultiUserTask' | 'users'>;

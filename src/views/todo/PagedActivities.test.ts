@@ -21,7 +21,7 @@ const item = (id: string, more: Partial<CalendarItem> = {}): CalendarItem => ({
   type: 'task',
   name: id,
   date: new Date(2026, 2, 25),
-  users: [{ userId: 'ada', name: 'Ada' }],
+  users: [{ userId: 'ada', name: 'Ada', initials: 'A' }],
   ...more,
 });
 
@@ -83,7 +83,7 @@ test('a reload waits for the ticks on their way', async () => {
 
 test('new activities join the list that they concern, once', async () => {
   const { names } = await open({ userId: 'ada' });
-  const users = [{ userId: 'bo', name: 'Bo' }];
+  const users = [{ userId: 'bo', name: 'Bo', initials: 'B' }];
   for (const added of [item('new'), item('new'), item('done', { done: true }), item('of bo', { users })])
     EventAggregatorService.publishTaskAdded(added);
   await settle();

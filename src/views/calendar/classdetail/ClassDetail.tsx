@@ -42,13 +42,13 @@ export function ClassDetail({
   const places = getPlacesText(occurrence);
   const canTrack = !readOnly && !liveEvent && (checkInEnabled ? phase.canCheckIn : phase.hasStarted);
 
-  const renderPerson = (person: ClassParticipant) => (
-    <ErrorBoundary key={person.userId} record={person}>
+  const renderPerson = (participant: ClassParticipant) => (
+    <ErrorBoundary key={participant.userId} record={participant}>
       <ClassParticipantsListItem
-        person={person}
+        participant={participant}
         checkInEnabled={checkInEnabled}
-        canAct={person.isInWaitingList ? !readOnly && !full : canTrack}
-        canRemove={!readOnly && !(checkInEnabled && person.checkedInOn)}
+        canAct={participant.isInWaitingList ? !readOnly && !full : canTrack}
+        canRemove={!readOnly && !(checkInEnabled && participant.checkedInOn)}
         actions={actions}
         onSwipeStart={startSwipe}
         onSwipeRelease={releaseSwipe}

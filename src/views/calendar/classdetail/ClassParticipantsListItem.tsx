@@ -8,7 +8,6 @@ import { DoneMark } from '@/components/status/DoneMark';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { TextUtils } from '@/services/TextUtils';
 
 import type { ClassParticipant } from './classOccurrence';
 
@@ -23,7 +22,7 @@ export interface ParticipantActions {
 }
 
 export interface ClassParticipantsListItemProps {
-  person: ClassParticipant;
+  participant: ClassParticipant;
   checkInEnabled: boolean;
   /** The row has a button: to check in a participant, or to book somebody who waits. */
   canAct: boolean;
@@ -35,7 +34,7 @@ export interface ClassParticipantsListItemProps {
 
 /** One person who has booked the class or waits for a place. */
 export const ClassParticipantsListItem = memo(function ClassParticipantsListItem({
-  person,
+  participant,
   checkInEnabled,
   canAct,
   canRemove,
@@ -43,10 +42,10 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
   onSwipeStart,
   onSwipeRelease,
 }: ClassParticipantsListItemProps) {
-  const { userId, firstName, lastName, email, partecipated, isInWaitingList, contactId, notes } = person;
-  const name = TextUtils.getUserDisplayName(lastName, firstName, email);
-  const station = person.station && t(texts.stationNumber, person.station);
-  const since = getSince(person, checkInEnabled);
+  const { userId, person, partecipated, isInWaitingList, contactId, notes } = participant;
+  const { name } = person;
+  const station = participant.station && t(texts.stationNumber, participant.station);
+  const since = getSince(participant, checkInEnabled);
 
   const act = () => {
     if (partecipated) actions.onUntrackClass(userId);
@@ -59,12 +58,7 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
 
   return (
     <PersonRow
-      firstName={firstName}
-      lastName={lastName}
-      email={email}
-      pictureUrl={person.pictureUrl}
-      dropOutRisk={person.dorLevel}
-      isNew={person.isNew}
+      person={person}
       label={[name, station, since].filter(Boolean).join(', ')}
       overline={station}
       caption={since}
@@ -98,8 +92,8 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
         !!notes && (
           <BookingInformation
             notes={notes}
-            bookedByStaffLastName={person.bookedByStaffLastName}
-            bookedByStaffFirstName={person.bookedByStaffFirstName}
+            bookedByStaffLastName={participant.bookedByStaffLastName}
+            bookedByStaffFirstName={participant.bookedByStaffFirstName}
           />
         )
       }

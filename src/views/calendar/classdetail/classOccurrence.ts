@@ -4,10 +4,10 @@ import type {
   CalendarEventParticipants,
   EventParticipant,
 } from '@/services/domain/calendar';
-import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
+import type { FacilityUserItem } from '@/services/domain/contacts';
+import { type Person, toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import type { Change } from '@/services/lists/OptimisticState';
-import { PictureUtils } from '@/services/PictureUtils';
 
 import type { ClassRules } from './classRules';
 
@@ -19,13 +19,12 @@ export interface ClassAddress {
 
 /** Somebody who has booked the class or waits for a place. */
 export interface ClassParticipant extends Omit<EventParticipant, 'checkedInOn' | 'joinedon' | 'waitingFrom'> {
+  person: Person;
   partecipated: boolean;
   checkedInOn?: Date;
   /** The day of the booking, or the moment since when they wait. */
   joinedOn?: Date;
   isInWaitingList: boolean;
-  dorLevel?: DropOutRiskLevel;
-  isNew?: boolean;
   /** None for somebody who is no contact of the facility. */
   contactId?: string;
 }
@@ -89,7 +88,8 @@ export function mapPeople(
         ? readDate(waitingFrom, dateFormats.apiDateTime)
         : readDate(joinedon, dateFormats.apiDate),
       isInWaitingList,
-      ...(contact && mapContact(contact)),
+      person: toPerson({ ...rest, ...contact }),
+      contactId: contact?.facilityUserId || undefined,
     };
   };
   return {
@@ -98,17 +98,13 @@ export function mapPeople(
   };
 }
 
-const mapContact = (contact: FacilityUserItem) => ({
-  pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
-  dorLevel: contact.dorLevel,
-  isNew: contact.isNew,
+const mapNewcomer = (contact: FacilityUserItem) => ({
+  userId: contact.userId,
+  lastName: contact.lastName,
+  person: toPerson(contact),
   contactId: contact.facilityUserId || undefined,
+  partecipated: false,
 });
-
-function mapNewcomer(contact: FacilityUserItem) {
-  const { userId, firstName, lastName, email } = contact;
-  return { userId, firstName, lastName, email, partecipated: false, ...mapContact(contact) };
-}
 
 type Named = Pick<EventParticipant, 'lastName'>;
 

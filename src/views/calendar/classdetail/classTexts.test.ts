@@ -4,6 +4,7 @@ import { getBookingNotice, getListTitle, getPlacesText } from './classTexts';
 /** Of the ten who have booked, three took part, and two of these were checked in. */
 const participants = Array.from({ length: 10 }, (_, index): ClassParticipant => ({
   userId: `${index}`,
+  person: { name: `${index}`, initials: '' },
   isInWaitingList: false,
   partecipated: index < 3,
   checkedInOn: index < 2 ? new Date() : undefined,

@@ -4,7 +4,6 @@ import { getMembers, isMemberDone, isTaskDone } from '@/services/agenda/taskMemb
 import { markTask } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
-import { PictureUtils } from '@/services/PictureUtils';
 
 import type { ActivityDetail } from './ActivityDetail';
 import { OpenActivity } from './OpenActivity';
@@ -74,9 +73,9 @@ export class OpenTask extends OpenActivity<LoadedTask> {
 }
 
 const describeMember = (member: EnrolledMember): ActivityMember => ({
-  ...member,
-  name: member.userFullName ?? '',
-  pictureUrl: PictureUtils.getUserPictureUrl(member.facilityUserPictureUrl, member.userPictureUrl),
+  ...TaskUtils.toMember(member),
+  userId: member.userId,
+  facilityUserId: member.facilityUserId,
   done: isMemberDone(member),
 });
 

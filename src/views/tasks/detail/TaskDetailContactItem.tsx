@@ -35,12 +35,8 @@ export const TaskDetailContactItem = memo(function TaskDetailContactItem({
   return (
     <PersonRow
       {...swipe}
-      email={name}
+      person={member}
       avatarSize={isOnly ? 56 : undefined}
-      pictureUrl={member.pictureUrl}
-      dropOutRisk={member.dorLevel}
-      isNew={member.isNew}
-      label={name}
       onPress={facilityUserId ? () => actions.onViewContactDetail(facilityUserId) : undefined}
       removeLabel={`${t(texts.delete)}: ${name}`}
       onRemove={isOnly ? undefined : () => actions.onRemoveContact(userId)}

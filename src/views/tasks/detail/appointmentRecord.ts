@@ -75,13 +75,7 @@ export function toCalendarItem(appointment: LoadedAppointment): CalendarItem {
     isMultiUserTask: isShared(appointment),
     maxParticipants: appointment.maxParticipants,
     participants: participants.length,
-    users: participants.map(({ userId, name, pictureUrl, dorLevel, done }) => ({
-      userId,
-      name,
-      picture: pictureUrl,
-      dorLevel,
-      done,
-    })),
+    users: participants,
     done: isDone(appointment),
   };
 }

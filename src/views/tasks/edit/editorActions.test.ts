@@ -156,9 +156,9 @@ test('of a group, those who leave are unbooked and those who join are booked, wh
   await changed.save();
   const { form } = (await reopen(editor, 'Noor Haddad')).editor.activity;
   expect(form.notes).toBe('Mats');
-  expect(form.members.map(({ firstName, done }) => [firstName, done])).toEqual([
-    ['Noor', true],
-    ['Daniel', false],
+  expect(form.members.map(({ name, done }) => [name, done])).toEqual([
+    ['Haddad Noor', true],
+    ['Cohen Daniel', false],
   ]);
 });
 
@@ -193,7 +193,7 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     return {
       ...opened,
       userIds,
-      names: form.members.map(({ text }) => text),
+      names: form.members.map(({ name }) => name),
       /** Which of them are booked then. */
       async listBooked(time?: Date) {
         const bookings = await findBookings(slot(time));
@@ -280,7 +280,7 @@ test('what was ticked a moment ago is not undone by an edit', async () => {
 });
 
 describe('what would keep contacts from taking part', () => {
-  const members = ({ activity }: ActivityEditor) => activity.form.members.map(({ firstName }) => firstName);
+  const members = ({ activity }: ActivityEditor) => activity.form.members.map(({ name }) => name);
 
   test('is asked about, and they leave', async () => {
     const { editor, actions } = await open();
@@ -288,9 +288,12 @@ describe('what would keep contacts from taking part', () => {
     const tomorrow = new Date(2027, 2, 11, 12);
     const ask = jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation();
     await settled(() => actions.onDateChange(tomorrow));
-    expect([editor.activity.form.date.getDate(), members(editor)]).toEqual([10, ['Clara', 'Hana']]);
+    expect([editor.activity.form.date.getDate(), members(editor)]).toEqual([
+      10,
+      ['Jensen Clara', 'Suzuki Hana'],
+    ]);
     ask.mock.lastCall?.[3]();
-    expect([editor.activity.form.date, members(editor)]).toEqual([tomorrow, ['Clara']]);
+    expect([editor.activity.form.date, members(editor)]).toEqual([tomorrow, ['Jensen Clara']]);
   });
 
   test('is checked for each contact once, also when they are tapped twice', async () => {
@@ -302,7 +305,7 @@ describe('what would keep contacts from taking part', () => {
     });
     const clara = await contactOf('Clara Jensen');
     await Promise.all([addContact(clara), addContact(clara)]);
-    expect(members(editor)).toEqual(['Clara']);
+    expect(members(editor)).toEqual(['Jensen Clara']);
   });
 
   test('is checked again when the form has changed meanwhile', async () => {

@@ -7,8 +7,8 @@ import { Typography } from '@/components/theme/Typography';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
+import { firstCharacter, toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { TextUtils } from '@/services/TextUtils';
 
 export interface WhosInListItemProps {
@@ -18,7 +18,7 @@ export interface WhosInListItemProps {
 
 /** A contact in the facility, and how long ago somebody of the staff last dealt with them. */
 export function WhosInListItem({ data, onPress }: WhosInListItemProps) {
-  const { firstName, lastName, email, facilityUserPictureUrl, pictureUrl, dorLevel, isNew } = data;
+  const { firstName, lastName, email } = data;
   return (
     <Pressable
       role="button"
@@ -26,16 +26,13 @@ export function WhosInListItem({ data, onPress }: WhosInListItemProps) {
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <UserAvatar
+        person={toPerson(data)}
         size={56}
-        pictureUrl={PictureUtils.getUserPictureUrl(facilityUserPictureUrl, pictureUrl)}
-        placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-        dropOutRisk={dorLevel}
         dropOutRiskBorderColor={Colors.backgroundLight}
-        isNew={isNew}
         disablePopover
       />
       <Typography variant="note" numberOfLines={1} style={styles.name}>
-        {firstName && lastName ? `${firstName} ${TextUtils.firstCharacter(lastName)}` : email}
+        {firstName && lastName ? `${firstName} ${firstCharacter(lastName)}` : email}
       </Typography>
       {!!data.lastInteractionDate && <InteractionTag date={data.lastInteractionDate} />}
     </Pressable>

@@ -52,7 +52,7 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
     const { members, taskType } = editor.activity.form;
     const isListed = members.some(({ id }) => id === contact.id);
     const isFull = !replaced && members.length >= (taskType?.maxNumberOfMembers ?? 1);
-    if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.text));
+    if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.name));
     else if (isFull) NotificationService.showError(t(texts.enrolledMembersAtMaximum));
     return isListed || isFull;
   }
@@ -84,7 +84,7 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
         const refused = await findRefused(() => change(editor.activity.form));
         if (!isCurrent()) return;
         if (!refused.length) return editor.change(change);
-        const names = refused.map(({ contact }) => contact.text).join(', ');
+        const names = refused.map(({ contact }) => contact.name).join(', ');
         NotificationService.showAlertPrompt(
           t(texts.editService),
           t(texts.serviceChangeLosesContacts, names),

@@ -23,7 +23,7 @@ export async function checkContact(
 ): Promise<RefusedContact | undefined> {
   const check = await checkServiceBooking(getServiceToCheck(form), contact.id);
   if (check.canBook) return undefined;
-  return { contact, userId: contact.id, bookAnyway, ...explainBookingCheck(contact.text, check) };
+  return { contact, userId: contact.id, bookAnyway, ...explainBookingCheck(contact.name, check) };
 }
 
 /**

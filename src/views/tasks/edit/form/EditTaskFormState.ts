@@ -1,6 +1,6 @@
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes, type FacilityService } from '@/services/domain/calendar';
-import type { FacilityUserItem } from '@/services/domain/contacts';
+import type { Person } from '@/services/domain/person';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
 import type { TaskType } from '@/services/domain/tasks';
 
@@ -21,28 +21,13 @@ export type AppointmentTypeItem = TypeFields & {
 
 /** Whom the activity is assigned to. */
 export type Operator = { id: string; text: string } & (
-  | { type: 'Role' }
-  | ({ type: 'Staff'; roles: string[] } & Pick<
-      StaffMember,
-      'firstName' | 'lastName' | 'email' | 'pictureUrl'
-    >)
+  { type: 'Role' } | { type: 'Staff'; roles: string[]; person: Person }
 );
 
-export interface ActivityContact extends Pick<
-  Partial<FacilityUserItem>,
-  | 'facilityUserId'
-  | 'firstName'
-  | 'lastName'
-  | 'email'
-  | 'pictureUrl'
-  | 'facilityUserPictureUrl'
-  | 'dorLevel'
-  | 'isNew'
-> {
+export interface ActivityContact extends Person {
   /** The user's. */
   id: string;
-  /** The name on display. */
-  text: string;
+  facilityUserId?: string;
   /** Of an activity for several contacts; the mark of an activity for one is `taskDone`. */
   done: boolean;
   /** Why the contact is booked against the rules. */

@@ -2,7 +2,6 @@ import type { Marks } from '@/services/agenda/appointments';
 import { type Attendee, hasWanted, isSettled, type Seat } from '@/services/agenda/seats';
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { PlatformError } from '@/services/PlatformError';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
@@ -159,10 +158,8 @@ export function getAppointmentItem(
     assignedToStaff: operator?.id,
     staffId: operator?.id,
     users: members.map((contact) => ({
+      ...contact,
       userId: contact.id,
-      name: contact.text,
-      picture: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
-      dorLevel: contact.dorLevel,
       done: doneIn(form, contact),
     })),
     participants: members.length,

@@ -1,8 +1,8 @@
 import type { FacilityUserItem } from '@/services/domain/contacts';
+import { toPerson } from '@/services/domain/person';
 import { TaskTypes } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import type { EditTaskParams } from '@/services/navigation/routes';
-import { TextUtils } from '@/services/TextUtils';
 
 import {
   type ActivityContact,
@@ -22,9 +22,9 @@ interface Arrived {
 }
 
 export const toActivityContact = (contact: FacilityUserItem): ActivityContact => ({
-  ...contact,
+  ...toPerson(contact),
   id: contact.userId,
-  text: TextUtils.getUserDisplayName(contact.lastName, contact.firstName, contact.email),
+  facilityUserId: contact.facilityUserId,
   done: false,
 });
 

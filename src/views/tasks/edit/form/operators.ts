@@ -1,6 +1,6 @@
+import { toPerson } from '@/services/domain/person';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { TextUtils } from '@/services/TextUtils';
 
 import { type ActivityLists, type AppointmentTypeItem, isService, type Operator } from './EditTaskFormState';
 
@@ -11,12 +11,9 @@ type StaffRecord = Pick<StaffMember, 'staffId' | 'firstName' | 'lastName' | 'ema
 const rolePrefix = 'role_';
 const roleIdsOf = ({ roles = [] }: StaffMember) => roles.map(({ id }) => id);
 
-export function getOperator(
-  { staffId, firstName, lastName, email, pictureUrl }: StaffRecord,
-  roles: string[],
-): Operator {
-  const text = TextUtils.getUserDisplayName(lastName, firstName, email);
-  return { type: 'Staff', id: staffId, text, roles, firstName, lastName, email, pictureUrl };
+export function getOperator(staff: StaffRecord, roles: string[]): Operator {
+  const person = toPerson(staff);
+  return { type: 'Staff', id: staff.staffId, text: person.name, roles, person };
 }
 
 export const operatorOfStaff = (staff: StaffMember): Operator => getOperator(staff, roleIdsOf(staff));
@@ -41,7 +38,8 @@ export function readAssignee(
     return operatorOfRole(roles.find((role) => role.id === id) ?? { id, name });
   }
   const staff = staffs.find(({ staffId }) => staffId === assignee);
-  return staff ? operatorOfStaff(staff) : { type: 'Staff', id: assignee, text: name, email: name, roles: [] };
+  if (staff) return operatorOfStaff(staff);
+  return { type: 'Staff', id: assignee, text: name, roles: [], person: toPerson({ fullName: name }) };
 }
 
 export function isOperatorValidForAppointmentTypeItem(

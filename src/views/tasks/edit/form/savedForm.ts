@@ -1,6 +1,7 @@
 import { activityColors } from '@/services/agenda/activityColors';
 import { getActivityTimes } from '@/services/agenda/activityTimes';
 import type { Appointment, AppointmentAddress } from '@/services/agenda/appointments';
+import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import { type EnrolledMember, type PlatformTask, taskStatus } from '@/services/domain/tasks';
@@ -76,13 +77,8 @@ function getTaskForm(
 }
 
 const toContact = (member: EnrolledMember): ActivityContact => ({
+  ...TaskUtils.toMember(member),
   id: member.userId,
-  text: member.userFullName ?? '',
-  email: member.userFullName,
-  pictureUrl: member.userPictureUrl,
-  facilityUserPictureUrl: member.facilityUserPictureUrl,
-  dorLevel: member.dorLevel,
-  isNew: member.isNew,
   facilityUserId: member.facilityUserId,
   done: member.taskStatus === taskStatus.done,
 });
@@ -110,10 +106,9 @@ function getServiceForm(
     taskType,
     operator: readAssignee(appointment.assignedTo ?? '', appointment.assignedToDescription ?? '', lists),
     members: participants.map(
-      ({ userId, name: text, notes, bookedByStaffFirstName, bookedByStaffLastName, ...participant }) => ({
+      ({ userId, notes, bookedByStaffFirstName, bookedByStaffLastName, ...participant }) => ({
         ...participant,
         id: userId,
-        text,
         participantNotes: notes,
       }),
     ),

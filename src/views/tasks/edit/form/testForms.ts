@@ -61,7 +61,8 @@ export const lists: ActivityLists = {
 
 export const contact = (id: string, rest: Partial<ActivityContact> = {}): ActivityContact => ({
   id,
-  text: id,
+  name: id,
+  initials: '',
   done: false,
   ...rest,
 });

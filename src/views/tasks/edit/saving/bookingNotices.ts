@@ -22,7 +22,7 @@ export function explainBookings(attendees: Attendee[], forms: Forms): string | u
 
   const contacts = [...form.members, ...initial.members];
   const lines = failed.map((attendee) => {
-    const name = contacts.find(({ id }) => id === attendee.userId)?.text;
+    const name = contacts.find(({ id }) => id === attendee.userId)?.name;
     return `- ${name}: ${explain(attendee, getReasonInGroup(attendee))}`;
   });
   const isAboutBookings = failed.some(({ wanted }) => wanted);

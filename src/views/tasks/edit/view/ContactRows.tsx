@@ -11,8 +11,6 @@ import { CommonStyles } from '@/components/theme/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
-import { TextUtils } from '@/services/TextUtils';
 
 import { type ActivityContact, type EditTaskFormState, isShared } from '../form/EditTaskFormState';
 import type { EditorActions } from './EditorActions';
@@ -44,9 +42,9 @@ export function ContactRows({ form: { taskType, members }, isNew, isFixed, actio
   const canChange = isNew && !isFixed;
   return (
     <FormRow
-      picture={<ContactAvatar contact={contact} />}
+      picture={<UserAvatar person={contact} size={45} disablePopover />}
       label={t(texts.contact)}
-      value={contact.text}
+      value={contact.name}
       muted={!canChange}
       onPress={canChange ? actions.goToSearchSetMember : undefined}
     />
@@ -84,39 +82,25 @@ function SharedContactRow({ contact, actions }: { contact: ActivityContact; acti
         <Pressable
           role="checkbox"
           aria-checked={contact.done}
-          aria-label={`${t(texts.activityDone)}: ${contact.text}`}
+          aria-label={`${t(texts.activityDone)}: ${contact.name}`}
           onPress={toggle}
           style={styles.tick}
         >
           <DoneMark done={contact.done} />
         </Pressable>
       }
-      picture={<ContactAvatar contact={contact} />}
+      picture={<UserAvatar person={contact} size={45} disablePopover />}
       label={t(texts.contact)}
-      value={contact.text}
+      value={contact.name}
       onPress={() => actions.goToSearchChangeMember(contact)}
       controls={
         <IconButton
           Icon={CircleX}
           color="transparent"
-          accessibilityLabel={`${t(texts.delete)}: ${contact.text}`}
+          accessibilityLabel={`${t(texts.delete)}: ${contact.name}`}
           onPress={() => actions.onRemoveMember(contact)}
         />
       }
-    />
-  );
-}
-
-function ContactAvatar({ contact }: { contact: ActivityContact }) {
-  const { firstName, lastName, email, text } = contact;
-  return (
-    <UserAvatar
-      size={45}
-      disablePopover
-      pictureUrl={PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl)}
-      placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email || text)}
-      dropOutRisk={contact.dorLevel}
-      isNew={contact.isNew}
     />
   );
 }

@@ -3,7 +3,6 @@ import { StaffRoleIcon } from '@/components/pictures/StaffRoleIcon';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
-import { TextUtils } from '@/services/TextUtils';
 
 import type { Operator } from '../form/EditTaskFormState';
 
@@ -17,23 +16,17 @@ interface OperatorRowProps {
 export function OperatorRow({ operator, isValid, onPress }: OperatorRowProps) {
   return (
     <FormRow
-      picture={operator?.type === 'Staff' ? <StaffAvatar {...operator} /> : <StaffRoleIcon />}
+      picture={
+        operator?.type === 'Staff' ? (
+          <UserAvatar person={operator.person} size={45} showDropOutRisk={false} disablePopover />
+        ) : (
+          <StaffRoleIcon />
+        )
+      }
       label={t(texts.activityAssignedTo)}
       value={operator?.text}
       error={isValid ? undefined : t(texts.staffCannotPerformActivity)}
       onPress={onPress}
-    />
-  );
-}
-
-function StaffAvatar({ pictureUrl, lastName, firstName, text }: Operator & { type: 'Staff' }) {
-  return (
-    <UserAvatar
-      size={45}
-      showDropOutRisk={false}
-      disablePopover
-      pictureUrl={pictureUrl}
-      placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, text)}
     />
   );
 }
