@@ -12,9 +12,10 @@ import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { DeviceUtils } from '@/services/DeviceUtils';
+import type { Person } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 
-import { ConversationHeader, type Person } from './ConversationHeader';
+import { ConversationHeader } from './ConversationHeader';
 import { ConversationMessages, type ConversationMessagesProps } from './ConversationMessages';
 import { ConversationTypeMessage } from './ConversationTypeMessage';
 import type { ChatRow } from './messageRows';

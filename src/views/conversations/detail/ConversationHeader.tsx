@@ -8,21 +8,11 @@ import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import type { DropOutRiskLevel } from '@/services/domain/contacts';
+import { type Person, toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import type { MainRoutes } from '@/services/navigation/routes';
-import { TextUtils } from '@/services/TextUtils';
 
-import { type Member, toUser } from './loadMember';
-
-/** Whom the chat is with. */
-export interface Person {
-  title?: string;
-  pictureUrl?: string | number;
-  placeholderText?: string;
-  dropOutRisk?: DropOutRiskLevel;
-  isNew?: boolean;
-}
+import type { Member } from './loadMember';
 
 /** What the opener knew, until the member is known: they may be called otherwise by now. */
 export function getPerson(
@@ -30,21 +20,8 @@ export function getPerson(
   member: Member | undefined,
   conversationTitle?: string,
 ): Person {
-  if (!member) {
-    const { pictureUrl, picturePlaceholderText, userDorLevel, userIsNew } = params;
-    const title = params.title || conversationTitle;
-    const placeholderText =
-      picturePlaceholderText || TextUtils.getUserPicturePlaceholderText(undefined, undefined, title);
-    return { title, pictureUrl, placeholderText, dropOutRisk: userDorLevel, isNew: userIsNew };
-  }
-  const { lastName, firstName, email, dorLevel, isNew } = member;
-  return {
-    title: TextUtils.getUserDisplayName(lastName, firstName, email),
-    pictureUrl: toUser(member).pictureUrl,
-    placeholderText: TextUtils.getUserPicturePlaceholderText(lastName, firstName, email),
-    dropOutRisk: dorLevel,
-    isNew,
-  };
+  if (member) return toPerson(member);
+  return params.person ?? toPerson({ fullName: conversationTitle });
 }
 
 interface ConversationHeaderProps {
@@ -54,12 +31,12 @@ interface ConversationHeaderProps {
 }
 
 export function ConversationHeader({ person, onCall, onViewMember }: ConversationHeaderProps) {
-  const { title, ...avatar } = person;
+  const { name } = person;
   const content = (
     <>
-      <UserAvatar {...avatar} size={36} />
+      <UserAvatar person={person} size={36} />
       <Typography variant="button" uppercase numberOfLines={2} style={styles.title}>
-        {title}
+        {name}
       </Typography>
       {onViewMember && <ChevronRight size={20} />}
     </>
@@ -68,13 +45,13 @@ export function ConversationHeader({ person, onCall, onViewMember }: Conversatio
     <Header
       showBackButton
       title={
-        title &&
+        name &&
         (onViewMember ? (
-          <ButtonBase aria-label={title} onPress={onViewMember} style={styles.block}>
+          <ButtonBase aria-label={name} onPress={onViewMember} style={styles.block}>
             {content}
           </ButtonBase>
         ) : (
-          <View role="heading" aria-label={title} style={styles.block}>
+          <View role="heading" aria-label={name} style={styles.block}>
             {content}
           </View>
         ))

@@ -7,9 +7,9 @@ import { Colors } from '@/components/theme/Colors';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import { conversationMessageTypes, type ConversationUser } from '@/services/domain/messaging';
+import { conversationMessageTypes } from '@/services/domain/messaging';
+import { toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { TextUtils } from '@/services/TextUtils';
 
 import { MessagePhoto } from './MessagePhoto';
 import { isStatus, type MessageRow } from './messageRows';
@@ -29,10 +29,12 @@ export function ConversationMessageListItem({
   onLayout,
 }: ConversationMessageListItemProps) {
   const { text, attachments, sentOn, isSending, failedToSend } = message;
-  const name = nameOf(author);
+  const person = toPerson(author ?? {});
   if (isStatus(message)) {
     const hasJoined = message.type === conversationMessageTypes.joinedConversation;
-    return <StatusLine text={t(hasJoined ? texts.joinedConversation : texts.leftConversation, name)} />;
+    return (
+      <StatusLine text={t(hasJoined ? texts.joinedConversation : texts.leftConversation, person.name)} />
+    );
   }
 
   const time = I18nService.formatDate(sentOn, dateFormats.time);
@@ -43,7 +45,9 @@ export function ConversationMessageListItem({
       onLayout={onLayout}
       style={[styles.row, isOwn && styles.ownRow, isFirstOfSequence ? styles.apart : styles.compact]}
     >
-      <View style={styles.avatar}>{isFirstOfSequence && !isOwn && <AuthorAvatar author={author} />}</View>
+      <View style={styles.avatar}>
+        {isFirstOfSequence && !isOwn && <UserAvatar person={person} size={32} showDropOutRisk={false} />}
+      </View>
       {(isSending || failedToSend) && (
         <View style={[styles.mark, isFirstOfSequence && styles.besideBubble]}>
           {isSending ? (
@@ -63,7 +67,7 @@ export function ConversationMessageListItem({
       <View style={styles.column}>
         {isFirstOfSequence && (
           <Typography variant="caption" numberOfLines={1} style={[styles.line, isOwn && styles.ownLine]}>
-            {isOwn || !name ? time : `${name} • ${time}`}
+            {isOwn || !person.name ? time : `${person.name} • ${time}`}
           </Typography>
         )}
         <View
@@ -83,25 +87,6 @@ export function ConversationMessageListItem({
         </View>
       </View>
     </View>
-  );
-}
-
-const nameOf = (author?: ConversationUser) =>
-  TextUtils.getUserDisplayName(author?.lastName, author?.firstName, author?.email);
-
-function AuthorAvatar({ author }: { author?: ConversationUser }) {
-  const initials = TextUtils.getUserPicturePlaceholderText(
-    author?.lastName,
-    author?.firstName,
-    author?.email,
-  );
-  return (
-    <UserAvatar
-      pictureUrl={author?.pictureUrl}
-      placeholderText={initials}
-      size={32}
-      showDropOutRisk={false}
-    />
   );
 }
 

@@ -33,7 +33,7 @@ export const ConversationListItem = memo(function ConversationListItem({
   onLeaveConversation,
   ...swipe
 }: ConversationListItemProps) {
-  const { id, title = '', lastMessage, unreadMessageCount, showLeaveConversation } = conversation;
+  const { id, person, lastMessage, unreadMessageCount, showLeaveConversation } = conversation;
   const isUnread = unreadMessageCount > 0;
   const actions = [
     isUnread
@@ -47,7 +47,7 @@ export const ConversationListItem = memo(function ConversationListItem({
       {...swipe}
       buttonWidth={75}
       buttons={actions.map(({ Icon, label, act }) => ({
-        accessibilityLabel: `${label}: ${title}`,
+        accessibilityLabel: `${label}: ${person.name}`,
         face: <ActionFace Icon={Icon} label={label} />,
         onPress(close) {
           close();
@@ -57,12 +57,7 @@ export const ConversationListItem = memo(function ConversationListItem({
     >
       <AvatarRow
         testID="conversation"
-        avatar={{
-          pictureUrl: conversation.pictureUrl,
-          placeholderText: conversation.pictureUrlPlaceholderText,
-          dropOutRisk: conversation.userDorLevel,
-          isNew: conversation.userIsNew,
-        }}
+        person={person}
         // Screen readers of phones pass by the buttons that only a swipe brings into view
         accessibilityActions={actions.map(({ label }) => ({ name: label, label }))}
         onAccessibilityAction={({ nativeEvent }) =>
@@ -76,7 +71,7 @@ export const ConversationListItem = memo(function ConversationListItem({
             numberOfLines={1}
             style={styles.stretch}
           >
-            {title}
+            {person.name}
           </Typography>
           {lastMessage && <SentOn date={lastMessage.sentOn} isUnread={isUnread} />}
         </View>

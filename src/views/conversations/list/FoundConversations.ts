@@ -75,10 +75,10 @@ export class FoundConversations {
 /** Nobody leaves a conversation with a member whose coach they are. The message says so to the user. */
 class IsCoach extends Error {}
 
-async function sendLeave({ id, mainUserId = '', title }: ListedConversation): Promise<void> {
+async function sendLeave({ id, mainUserId = '', person }: ListedConversation): Promise<void> {
   const coach = await RepositoryService.getUserCoach(mainUserId);
   if (coach.hasErrors()) throw new PlatformError();
   if (coach.data?.userId === RepositoryService.getLoggedStaff().user?.id)
-    throw new IsCoach(t(texts.coachCannotLeaveConversation, title));
+    throw new IsCoach(t(texts.coachCannotLeaveConversation, person.name));
   dataOf(await RepositoryService.leaveConversation(id));
 }

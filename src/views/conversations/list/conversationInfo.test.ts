@@ -22,23 +22,30 @@ test.each<[string, Conversation, object]>([
   [
     'the member, as the facility knows them',
     talk('Me Ann', about('Ann')),
-    { title: 'Ng Ann', pictureUrl: 'facility', mainUserId: 'Ann', userDorLevel: 'High', userIsNew: true },
+    {
+      mainUserId: 'Ann',
+      person: { name: 'Ng Ann', pictureUrl: 'facility', dropOutRisk: 'High', isNew: true },
+    },
   ],
   [
     'the member of a group',
     talk('Me Ben Sam', { ...group, ...about('Ben'), title: 'Us' }),
-    { title: 'Li Ben' },
+    { person: { name: 'Li Ben' } },
   ],
   [
     'a member whom the facility does not know',
     talk('Me Eve', about('Eve')),
-    { title: 'Li Eve', pictureUrl: 'own' },
+    { person: { name: 'Li Eve', pictureUrl: 'own' } },
   ],
-  ['a group by its name', talk('Me Sam Tim', { ...group, title: 'Desk' }), { title: 'Desk' }],
-  ['a group without a name by the others', talk('Sam Me Tim', group), { title: 'Li Sam, Li Tim' }],
-  ['the contact rather than a colleague', talk('Sam Me Eve'), { title: 'Li Eve' }],
-  ['a colleague rather than oneself', talk('Me Sam', about('Gone')), { title: 'Li Sam' }],
-  ['what the platform calls it, where nobody else is', talk('Me', { title: 'Notes' }), { title: 'Notes' }],
+  ['a group by its name', talk('Me Sam Tim', { ...group, title: 'Desk' }), { person: { name: 'Desk' } }],
+  ['a group without a name by the others', talk('Sam Me Tim', group), { person: { name: 'Li Sam, Li Tim' } }],
+  ['the contact rather than a colleague', talk('Sam Me Eve'), { person: { name: 'Li Eve' } }],
+  ['a colleague rather than oneself', talk('Me Sam', about('Gone')), { person: { name: 'Li Sam' } }],
+  [
+    'what the platform calls it, where nobody else is',
+    talk('Me', { title: 'Notes' }),
+    { person: { name: 'Notes' } },
+  ],
 ])('a conversation is shown as %s', (_, conversation, expected) => {
   expect(getConversationInfo(conversation, people)).toMatchObject(expected);
 });

@@ -1,24 +1,20 @@
-import type { DropOutRiskLevel, FacilityUserItem } from '@/services/domain/contacts';
+import type { FacilityUserItem } from '@/services/domain/contacts';
 import {
   type Conversation,
   type ConversationMessage,
   conversationTypes,
   type ConversationUser,
 } from '@/services/domain/messaging';
+import { type Person, toPerson } from '@/services/domain/person';
 import type { StaffMember } from '@/services/domain/staff';
-import { PictureUtils } from '@/services/PictureUtils';
 import { readMessage } from '@/services/realtime/readMessage';
-import { TextUtils } from '@/services/TextUtils';
 
 /** One conversation as the list shows it. */
-export interface ListedConversation extends Omit<Conversation, 'lastMessage' | 'pictureUrl'> {
-  /** The address of a picture, or the one that comes with the app. */
-  pictureUrl?: string | number;
-  pictureUrlPlaceholderText?: string;
+export interface ListedConversation extends Omit<Conversation, 'lastMessage'> {
+  /** Who or what it is shown as. */
+  person: Person;
   /** The contact whom the conversation is about, if it is about one. */
   mainUserId?: string;
-  userDorLevel?: DropOutRiskLevel;
-  userIsNew?: boolean;
   showLeaveConversation: boolean;
   lastMessage?: ConversationMessage;
   unreadMessageCount: number;
@@ -49,55 +45,36 @@ export function getConversationInfo(conversation: Conversation, people: KnownPeo
   };
 }
 
-/** Who or what the conversation is shown as. */
-function getFace(conversation: Conversation, people: KnownPeople): Partial<ListedConversation> {
+function getFace(
+  conversation: Conversation,
+  people: KnownPeople,
+): Pick<ListedConversation, 'person' | 'mainUserId'> {
   const mainUser = getConversationMainUser(conversation);
   if (mainUser) {
     const contact = people.contacts.find(({ userId }) => userId === mainUser.id);
-    return {
-      ...getFaceOfUser(asTheFacilityKnows(mainUser, contact)),
-      mainUserId: mainUser.id,
-      userDorLevel: contact?.dorLevel,
-      userIsNew: contact?.isNew,
-    };
+    return { person: asTheFacilityKnows(mainUser, contact), mainUserId: mainUser.id };
   }
-  if (conversation.type === conversationTypes.group) return getFaceOfGroup(conversation, people);
-  const other = findOther(conversation, people);
-  return other ? getFaceOfUser(other) : {};
+  if (conversation.type === conversationTypes.group) return { person: getFaceOfGroup(conversation, people) };
+  return {
+    person: toPerson(findOther(conversation, people) ?? { ...conversation, fullName: conversation.title }),
+  };
 }
 
-const nameOf = ({ lastName, firstName, email }: ConversationUser) =>
-  TextUtils.getUserDisplayName(lastName, firstName, email);
+const asTheFacilityKnows = (user: ConversationUser, contact?: FacilityUserItem): Person =>
+  toPerson({
+    ...contact,
+    lastName: contact?.lastName || user.lastName,
+    firstName: contact?.firstName || user.firstName,
+    email: contact?.email || user.email,
+    pictureUrl: contact?.pictureUrl || user.pictureUrl,
+  });
 
-const getFaceOfUser = (user: ConversationUser) => ({
-  title: nameOf(user),
-  pictureUrl: user.pictureUrl,
-  pictureUrlPlaceholderText: TextUtils.getUserPicturePlaceholderText(
-    user.lastName,
-    user.firstName,
-    user.email,
-  ),
-});
-
-const asTheFacilityKnows = (user: ConversationUser, contact?: FacilityUserItem): ConversationUser => ({
-  id: user.id,
-  lastName: contact?.lastName || user.lastName,
-  firstName: contact?.firstName || user.firstName,
-  email: contact?.email || user.email,
-  pictureUrl: PictureUtils.getUserPictureUrl(
-    contact?.facilityUserPictureUrl,
-    contact?.pictureUrl || user.pictureUrl,
-  ),
-});
-
-function getFaceOfGroup({ title, pictureUrl, users = [] }: Conversation, { ownId }: KnownPeople) {
+function getFaceOfGroup({ title, pictureUrl, users = [] }: Conversation, { ownId }: KnownPeople): Person {
   const others = users.filter(({ id }) => id !== ownId);
-  const name = title || others.map(nameOf).join(', ');
-  return {
-    title: name,
+  return toPerson({
+    fullName: title || others.map((user) => toPerson(user).name).join(', '),
     pictureUrl: pictureUrl || (require('@/assets/images/group.png') as number),
-    pictureUrlPlaceholderText: TextUtils.getUserPicturePlaceholderText(undefined, undefined, name),
-  };
+  });
 }
 
 /** A contact rather than a colleague, a colleague rather than oneself. */

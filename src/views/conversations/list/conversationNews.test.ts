@@ -10,6 +10,7 @@ function read(line: string): ListedConversation {
   return {
     id,
     type: 'OneToOne',
+    person: { name: id, initials: '' },
     lastMessage,
     unreadMessageCount: Number(count),
     showLeaveConversation: true,
