@@ -10,6 +10,7 @@ import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
+import { toPerson } from '@/services/domain/person';
 import type { SessionUser } from '@/services/domain/session';
 import type { StaffRole } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
@@ -73,18 +74,13 @@ export function More({ user, roles }: MoreProps) {
 }
 
 function Identity({ user, roles }: { user?: SessionUser; roles: StaffRole[] }) {
-  const { firstName, lastName, email, pictureUrl } = user ?? {};
+  const person = user && toPerson(user);
   return (
     <View style={[LayoutStyles.inline, styles.person]}>
-      <UserAvatar
-        pictureUrl={pictureUrl}
-        placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-        size={70}
-        showDropOutRisk={false}
-      />
+      <UserAvatar person={person} size={70} showDropOutRisk={false} />
       <View style={styles.names}>
         <Typography variant="titleblackxs" numberOfLines={2}>
-          {TextUtils.getUserDisplayName(lastName, firstName, email)}
+          {person?.name}
         </Typography>
         <Typography color="textSecondary" numberOfLines={3} style={severalLines}>
           {roles.map(({ name }) => name).join(', ')}

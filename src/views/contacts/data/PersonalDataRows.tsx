@@ -19,6 +19,7 @@ import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { ContactUtils } from '@/services/domain/ContactUtils';
 import { genderTypes } from '@/services/domain/contacts';
+import { toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
 import { TextUtils } from '@/services/TextUtils';
@@ -39,9 +40,10 @@ const earliestBirth = new Date(1900, 0, 1);
 /** Who the contact is, and how to reach them. What is empty and can't be changed is left out. */
 export function PersonalDataRows({ data, form }: { data: LoadedContactData; form: ContactForm }) {
   const { fields, editMode, invalidFields, change } = form;
-  const { firstName, lastName, email, mobilePhoneNumber, phoneNumber, mobilePhoneNumberPrefixId } = fields;
+  const { firstName, lastName, mobilePhoneNumber, phoneNumber, mobilePhoneNumberPrefixId } = fields;
   const { countries = [], languages = [], timezones = [], measurementSystems = [] } = data.lists;
   const lacksPrefix = invalidFields.includes('mobilePhoneNumberPrefixId');
+  const person = toPerson({ ...fields, pictureUrl: data.pictureUrl });
   const birthDate = readApiDate(fields.birthDate, dateFormats.apiDate);
 
   const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<TextRowProps>) =>
@@ -82,14 +84,10 @@ export function PersonalDataRows({ data, form }: { data: LoadedContactData; form
   return (
     <>
       <View style={[styles.person, editMode && styles.alone]}>
-        <UserAvatar
-          size={75}
-          pictureUrl={data.pictureUrl}
-          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-        />
+        <UserAvatar size={75} person={person} />
         {!editMode && !!firstName && !!lastName && (
           <Typography variant="titleblacks" style={styles.name}>
-            {TextUtils.getUserDisplayName(lastName, firstName, email)}
+            {person.name}
           </Typography>
         )}
       </View>

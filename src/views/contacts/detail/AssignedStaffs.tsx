@@ -1,9 +1,9 @@
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
 import type { AssignedStaff } from '@/services/domain/contacts';
+import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { TextUtils } from '@/services/TextUtils';
 
 import { AddTile, AssignedTile, AssignedTiles } from './AssignedTiles';
 import { Section } from './Section';
@@ -34,27 +34,19 @@ export function AssignedStaffs({ staffs, adding, onRemove }: AssignedStaffsProps
 }
 
 function StaffTile({ staff, onRemove }: { staff: AssignedStaff; onRemove?: (staff: AssignedStaff) => void }) {
-  const { lastName, firstName, email, pictureUrl, roleName } = staff;
-  const name = TextUtils.getUserDisplayName(lastName, firstName, email);
+  const person = toPerson(staff);
   const askToRemove = () =>
     NotificationService.showAlertPrompt(
       t(texts.deleteStaff),
-      t(texts.confirmDeleteStaff, name),
+      t(texts.confirmDeleteStaff, person.name),
       t(texts.delete),
       () => onRemove?.(staff),
     );
   return (
     <AssignedTile
-      picture={
-        <UserAvatar
-          size={45}
-          pictureUrl={pictureUrl}
-          placeholderText={TextUtils.getUserPicturePlaceholderText(lastName, firstName, email)}
-          showDropOutRisk={false}
-        />
-      }
-      name={name}
-      secondLine={roleName}
+      picture={<UserAvatar person={person} size={45} showDropOutRisk={false} />}
+      name={person.name}
+      secondLine={staff.roleName}
       onRemove={onRemove && askToRemove}
     />
   );

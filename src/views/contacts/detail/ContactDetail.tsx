@@ -17,7 +17,7 @@ import { AssignedGroups } from './AssignedGroups';
 import { AssignedStaffs, type AssignedStaffsProps } from './AssignedStaffs';
 import { ContactNews, ContactOverview, type ContactOverviewProps } from './ContactOverview';
 import { ContactSummary, ContactSummarySkeleton } from './ContactSummary';
-import { getContactName } from './contactTexts';
+import { getPerson } from './contactTexts';
 import { TrainingProgramSection } from './TrainingProgramSection';
 import type { Training } from './useTraining';
 
@@ -66,7 +66,7 @@ export function ContactDetail({
         showBackButton
         absolute
         transparent={!isNameCovered}
-        title={isNameCovered && contact ? getContactName(contact) : undefined}
+        title={isNameCovered && contact ? getPerson(contact).name : undefined}
         actions={[edit]}
       />
       <ScrollView

@@ -122,14 +122,17 @@ test('what other screens change reaches the page of the contact that it is about
     const row = await screen.findByRole('button', { name: /^Activities to do/ });
     await waitFor(() => expect(within(row).getByText(String(tasksToDo + more))).toBeTruthy());
   };
-  const task = { id: '1', done: false, users: [{ userId, name: 'Clara' }] } as CalendarItem;
+  const task = { id: '1', done: false, users: [{ userId, name: 'Clara', initials: 'C' }] } as CalendarItem;
   await hasMoreToDo(0);
   const repair = platform.network.refuse('/Details');
 
   EventAggregatorService.publishTaskAdded(task);
   await hasMoreToDo(1);
   EventAggregatorService.publishTaskUpdated({ ...task, wasDone: false });
-  EventAggregatorService.publishTaskAdded({ ...task, users: [{ userId: 'other', name: 'Other' }] });
+  EventAggregatorService.publishTaskAdded({
+    ...task,
+    users: [{ userId: 'other', name: 'Other', initials: 'O' }],
+  });
   EventAggregatorService.publishTaskDoneChanged({ taskId: '2', done: false, userIds: [userId] });
   await hasMoreToDo(2);
 

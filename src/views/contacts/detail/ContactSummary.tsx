@@ -17,24 +17,18 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 
 import { canSendMessage } from './canSendMessage';
-import { getContactInitials, getContactName, getContactPicture, readLastInteraction } from './contactTexts';
+import { getPerson, readLastInteraction } from './contactTexts';
 
 /** Who the contact is, at a glance, and what can be done at once. */
 export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
-  const { status, dorLevel, isNew } = contact;
+  const { status } = contact;
+  const person = getPerson(contact);
   const lastInteraction = readLastInteraction(contact);
   return (
     <View style={styles.summary}>
-      <UserAvatar
-        size={96}
-        pictureUrl={getContactPicture(contact)}
-        placeholderText={getContactInitials(contact)}
-        dropOutRisk={dorLevel}
-        showOnlyHighDropOutRisk={false}
-        isNew={isNew}
-      />
+      <UserAvatar person={person} size={96} showOnlyHighDropOutRisk={false} />
       <Typography role="heading" variant="titleblacks" center style={styles.name}>
-        {getContactName(contact)}
+        {person.name}
       </Typography>
       {status && <Typography color="textSecondary">{t(`status_${status.toLowerCase()}`)}</Typography>}
       {lastInteraction && (
@@ -85,17 +79,12 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
 }
 
 function openConversation(contact: FacilityUserDetail): void {
-  NavigationService.goToConversationDetail(
-    undefined,
-    true,
-    contact.user.id,
-    getContactName(contact),
-    getContactPicture(contact),
-    getContactInitials(contact),
-    contact.dorLevel,
-    contact.isNew,
-    false,
-  );
+  NavigationService.goToConversationDetail({
+    mainUserId: contact.user.id,
+    person: getPerson(contact),
+    showPushNotificationsOnExit: true,
+    canNavigateToContactDetail: false,
+  });
 }
 
 /** Keeps the places of what is on its way. */

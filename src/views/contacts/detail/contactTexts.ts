@@ -1,18 +1,11 @@
 import { texts } from '@/i18n/texts';
 import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
+import { type Person, toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { readApiDate } from '@/services/repository/apiDates';
-import { TextUtils } from '@/services/TextUtils';
 
-export const getContactName = ({ user }: FacilityUserDetail): string =>
-  TextUtils.getUserDisplayName(user.lastName, user.firstName, user.email);
-
-export const getContactInitials = ({ user }: FacilityUserDetail): string =>
-  TextUtils.getUserPicturePlaceholderText(user.lastName, user.firstName, user.email);
-
-export const getContactPicture = ({ user, facilityUserPictureUrl }: FacilityUserDetail) =>
-  PictureUtils.getUserPictureUrl(facilityUserPictureUrl, user.pictureUrl);
+export const getPerson = ({ user, ...contact }: FacilityUserDetail): Person =>
+  toPerson({ ...user, ...contact });
 
 export const readLastInteraction = ({ lastInteractionDate }: FacilityUserDetail): Date | undefined =>
   readApiDate(lastInteractionDate, dateFormats.apiDateTime);

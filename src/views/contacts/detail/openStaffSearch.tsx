@@ -1,4 +1,5 @@
 import { SearchListUserItem } from '@/components/searchlist/SearchListUserItem';
+import { type Person, toPerson } from '@/services/domain/person';
 import { sortOrder } from '@/services/domain/platform';
 import {
   accountStatus,
@@ -10,15 +11,13 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { FetchDataResult, SearchListEntry } from '@/services/navigation/searchListParams';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { TextUtils } from '@/services/TextUtils';
 
-type StaffEntry = StaffMember & SearchListEntry;
+type StaffEntry = StaffMember & SearchListEntry & { person: Person };
 
-const toEntry = (staff: StaffMember): StaffEntry => ({
-  ...staff,
-  id: staff.userId,
-  text: TextUtils.getUserDisplayName(staff.lastName, staff.firstName, staff.email),
-});
+function toEntry(staff: StaffMember): StaffEntry {
+  const person = toPerson(staff);
+  return { ...staff, id: staff.userId, text: person.name, person };
+}
 
 /** Lets the staff member pick one of the colleagues who have a role. */
 export function openStaffSearch(role: StaffRole, onStaffSelected: (staff: StaffMember) => void): void {
@@ -44,9 +43,7 @@ export function openStaffSearch(role: StaffRole, onStaffSelected: (staff: StaffM
     remoteSearchEnabled: true,
     paginationEnabled: true,
     fetchData: fetchStaffs,
-    renderItem: ({ item: { lastName, firstName, email, pictureUrl } }) => (
-      <SearchListUserItem lastName={lastName} firstName={firstName} email={email} pictureUrl={pictureUrl} />
-    ),
+    renderItem: ({ item }) => <SearchListUserItem person={item.person} />,
     onItemSelected: onStaffSelected,
   });
 }

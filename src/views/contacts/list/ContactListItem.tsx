@@ -7,10 +7,9 @@ import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
+import { toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { PictureUtils } from '@/services/PictureUtils';
 import { readApiDate } from '@/services/repository/apiDates';
-import { TextUtils } from '@/services/TextUtils';
 
 /** What the staff member may see of every contact. */
 export interface ContactRights {
@@ -30,7 +29,8 @@ export const ContactListItem = memo(function ContactListItem({
   rights,
   onPress,
 }: ContactListItemProps) {
-  const { lastName, firstName, email, tasksToDo = 0 } = contact;
+  const { tasksToDo = 0 } = contact;
+  const person = toPerson(contact);
   const lastVisit = readApiDate(contact.lastVisitDate, dateFormats.apiDateTimeOffset);
   const lastInteraction = readApiDate(contact.lastInteractionDate, dateFormats.apiDateTimeOffset);
   const showsActivities = rights.showActivities && tasksToDo > 0;
@@ -43,19 +43,10 @@ export const ContactListItem = memo(function ContactListItem({
   );
 
   return (
-    <AvatarRow
-      testID="contact"
-      avatar={{
-        pictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
-        placeholderText: TextUtils.getUserPicturePlaceholderText(lastName, firstName, email),
-        dropOutRisk: contact.dorLevel,
-        isNew: contact.isNew,
-      }}
-      onPress={() => onPress(contact.facilityUserId)}
-    >
+    <AvatarRow testID="contact" person={person} onPress={() => onPress(contact.facilityUserId)}>
       <View style={styles.line}>
         <Typography variant="titleblackxs" numberOfLines={2} style={styles.stretch}>
-          {TextUtils.getUserDisplayName(lastName, firstName, email)}
+          {person.name}
         </Typography>
         {showsActivities ? (
           <Typography variant="caption" color="textSecondary">

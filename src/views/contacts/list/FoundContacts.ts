@@ -57,7 +57,7 @@ export class FoundContacts {
         void this.note({
           done,
           isMultiUserTask: true,
-          users: userIds.map((userId) => ({ userId, name: '' })),
+          users: userIds.map((userId) => ({ userId })),
         }),
       contactDataUpdated: (data) => this.rows.update((rows) => withContactData(rows, data)),
     });
@@ -91,7 +91,8 @@ export class FoundContacts {
   }
 }
 
-type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask' | 'users'> & {
+type Activity = Pick<CalendarItem, 'done' | 'isMultiUserTask'> & {
+  users?: { userId?: string }[];
   wasDone?: boolean;
   formerUserIds?: string[];
 };
