@@ -2,6 +2,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ComponentError } from '@/components/status/ComponentError';
 import { Colors } from '@/components/theme/Colors';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
@@ -28,7 +29,7 @@ const nothing: never[] = [];
 /** Whether the hour is free: the day of whoever the activity is assigned to, and what the time frame collides with. */
 export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionProps) {
   const { taskType, operator, liveEvent, date, startTime, endTime } = form;
-  const { timeline, isLoading } = useDayTimeline(form);
+  const { data: timeline, failure, isLoading, reload } = useDayTimeline(form);
   const availability = useMemo(
     () =>
       timeline &&
@@ -43,6 +44,8 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
   const isOutside = !!frame && !!availability && !isAvailable(frame, availability);
   const hasConflict = !!frame && !!timeline && isTaken(frame, timeline.events, editedId);
 
+  if (failure !== undefined && !timeline)
+    return <ComponentError text={failure} onRetry={() => void reload()} retrying={isLoading} />;
   return (
     <>
       <TasksTimeline
@@ -52,7 +55,7 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
         startTime={hasNoSlots ? undefined : startTime}
         endTime={endTime}
         hasConflict={isOutside || hasConflict}
-        isLoading={isLoading}
+        isLoading={!timeline}
         onTimeSelected={isStaffScheduled(taskType) ? undefined : selectTime}
       />
       <View style={styles.warnings}>

@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
-
 import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { NotificationService } from '@/services/notifications/NotificationService';
+import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -18,6 +16,8 @@ export interface DayTimeline {
   /** The staff member plans their time: what they have not planned counts as unavailable. */
   showAvailabilities: boolean;
 }
+
+const nobodysDay: DayTimeline = { events: [], availability: [], showAvailabilities: false };
 
 async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
   const day = I18nService.getStartUnitDate(date, 'day');
@@ -39,27 +39,9 @@ async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
 
 /** The day of whoever the activity is assigned to, once it has a time frame. A role has no day. */
 export function useDayTimeline({ date, operator, setTime }: EditTaskFormState) {
-  const [loaded, setLoaded] = useState<{ key: string; timeline?: DayTimeline }>();
   const day = I18nService.formatDate(date, dateFormats.apiDate);
   const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
-  const key = `${staffId} ${day}`;
-
-  useEffect(() => {
-    if (!staffId) return;
-    let isCurrent = true;
-    loadDay(staffId, I18nService.parseDate(day, dateFormats.apiDate)).then(
-      (timeline) => isCurrent && setLoaded({ key, timeline }),
-      (error: unknown) => {
-        if (!isCurrent) return;
-        setLoaded({ key });
-        NotificationService.showGeneralFailure(error);
-      },
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [staffId, day, key]);
-
-  const isCurrent = loaded?.key === key;
-  return { timeline: isCurrent ? loaded.timeline : undefined, isLoading: !!staffId && !isCurrent };
+  return useRecord(`day ${day} of ${staffId}`, async () =>
+    staffId ? loadDay(staffId, I18nService.parseDate(day, dateFormats.apiDate)) : nobodysDay,
+  );
 }

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
+import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -55,47 +55,27 @@ export function useFreeSlots(
   editor: ActivityEditor,
   { form, initial, saved }: EditedActivity,
 ): FreeSlots | undefined {
-  const [answer, setAnswer] = useState<{ question: string; slots?: Date[] }>();
-  const [tries, setTries] = useState(0);
   const question = getQuestion(form);
   const bookedStart = saved && question === getQuestion(initial) ? initial.startTime : undefined;
+  const times = useRecord(`free times ${question}`, async () => (question ? loadSlots(question) : undefined));
+  const slots = times.data && withBooked(times.data, bookedStart);
 
-  const take = useEffectEvent((asked: string, free: Date[]) => {
-    const slots = !bookedStart || has(free, bookedStart) ? free : [...free, bookedStart];
-    slots.sort((a, b) => a.getTime() - b.getTime());
-    setAnswer({ question: asked, slots });
-    if (has(slots, form.startTime)) return;
+  const settle = useEffectEvent(() => {
+    if (!slots || has(slots, form.startTime)) return;
     const start = bookedStart ?? getNearestSlot(slots, form.startTime ?? new Date());
-    const times = start
+    const frame = start
       ? startingAt(start, form.taskType?.duration)
       : { startTime: undefined, endTime: undefined };
-    editor.adjust((latest) => ({ ...latest, ...times }));
+    editor.adjust((latest) => ({ ...latest, ...frame }));
   });
-
-  useEffect(() => {
-    if (!question) return;
-    let isCurrent = true;
-    loadSlots(question).then(
-      (slots) => isCurrent && take(question, slots),
-      (error: unknown) => {
-        if (!isCurrent) return;
-        setAnswer({ question });
-        NotificationService.showGeneralFailure(error);
-      },
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [question, tries]);
+  useEffect(() => settle(), [times.data]);
 
   if (!question) return undefined;
-  const isAnswered = answer?.question === question;
-  return {
-    isLoading: !isAnswered,
-    slots: isAnswered ? answer.slots : undefined,
-    retry: () => {
-      setAnswer(undefined);
-      setTries((count) => count + 1);
-    },
-  };
+  const isLoading = times.isLoading || (!slots && times.failure === undefined);
+  return { isLoading, slots, retry: () => void times.reload() };
+}
+
+function withBooked(free: Date[], booked?: Date): Date[] {
+  const slots = booked && !has(free, booked) ? [...free, booked] : [...free];
+  return slots.sort((a, b) => a.getTime() - b.getTime());
 }
