@@ -33,7 +33,7 @@ export interface NumericControlProps extends NumberRules {
   onBlur?: () => void;
 }
 
-/** A field for a number. What is typed stays until the field is left; then it shows its owner's value. */
+/** A field for a number, which typing replaces. What is typed stays until the field is left; then it shows its owner's value. */
 export function NumericControl({
   id,
   value,
@@ -67,6 +67,7 @@ export function NumericControl({
       size={size}
       keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
       returnKeyType="done"
+      selectTextOnFocus
       clearable={false}
       noSpacing={compact || !!StartIcon}
       centered={compact}

@@ -39,6 +39,7 @@ type PassedToInput = Pick<
   | 'autoCorrect'
   | 'autoComplete'
   | 'secureTextEntry'
+  | 'selectTextOnFocus'
   | 'testID'
 >;
 
