@@ -6,7 +6,7 @@ import { showInputLabel } from '@/services/CommonUtils';
 import type { InputSize } from './BaseInput';
 import { TextField } from './TextField';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { TypographyVariants } from '../theme/Typography';
+import { type TypographyVariant, TypographyVariants } from '../theme/Typography';
 import { useNumberText } from './useNumberText';
 import type { NumberRules } from './validNumber';
 
@@ -20,6 +20,8 @@ export interface NumericControlProps extends NumberRules {
   size?: InputSize;
   /** A centred number in large figures. */
   compact?: boolean;
+  /** The figures of a compact one. */
+  textVariant?: TypographyVariant;
   editable?: boolean;
   loading?: boolean;
   unitOfMeasure?: string;
@@ -46,6 +48,7 @@ export function NumericControl({
   decimals,
   size = '2xs',
   compact = false,
+  textVariant = 'dataxs',
   editable = true,
   loading,
   unitOfMeasure,
@@ -78,7 +81,7 @@ export function NumericControl({
       showUnitOfMeasureBeforeInput={showUnitOfMeasureBeforeInput}
       StartIcon={StartIcon}
       style={[LayoutStyles.fullWidth, style]}
-      inputStyle={compact && TypographyVariants.dataxs}
+      inputStyle={compact && TypographyVariants[textVariant]}
       onChangeText={(text) => onChangeValue(number.type(text), text, id)}
       onFocus={() => onFocus?.()}
       onBlur={() => {

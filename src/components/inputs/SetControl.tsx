@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 import { Dropdown, type DropdownProps } from './Dropdown';
 import { LayoutStyles } from '../theme/LayoutStyles';
+import type { TypographyVariant } from '../theme/Typography';
 
 type SharedWithDropdown =
   | 'value'
@@ -21,6 +22,8 @@ export interface SetControlProps<Value extends string | number> extends Pick<
 > {
   style?: StyleProp<ViewStyle>;
   editable?: boolean;
+  /** The value of a compact one. */
+  textVariant?: TypographyVariant;
   onChangeValue?: (value: Value, label: string) => void;
   onBlur?: () => void;
 }
@@ -29,6 +32,7 @@ export interface SetControlProps<Value extends string | number> extends Pick<
 export function SetControl<Value extends string | number>({
   size = '2xs',
   editable = true,
+  textVariant = 'dataxs',
   style,
   onChangeValue,
   onBlur,
@@ -42,7 +46,7 @@ export function SetControl<Value extends string | number>({
       size={size}
       disabled={!editable}
       style={[LayoutStyles.fullWidth, style]}
-      valueVariant={compact ? 'dataxs' : undefined}
+      valueVariant={compact ? textVariant : undefined}
       onChange={(value) =>
         onChangeValue?.(value, selectableValues.find((item) => item.value === value)?.label ?? '')
       }
