@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
@@ -7,8 +7,7 @@ import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { t } from '@/services/I18nService';
 import type { WorkoutItemsHeaderProperty } from '@/services/training/workloadColumns';
 
-/** The column of the ticks, or of what else can be done with a row. */
-export const ProgressDonePlaceholderWidth = 40;
+import { GAP, getColumnStyle, getFieldWidth, getNameSize, ProgressDonePlaceholderWidth } from './columns';
 
 export interface EditPhysicalActivityPropertiesHeaderProps {
   items: WorkoutItemsHeaderProperty[];
@@ -26,12 +25,25 @@ export function EditPhysicalActivityPropertiesHeader({
   maxHr,
   itemWidth,
 }: EditPhysicalActivityPropertiesHeaderProps) {
-  const width = itemWidth === undefined ? LayoutStyles.fullflex : { width: itemWidth };
+  const { width: screenWidth } = useWindowDimensions();
+  const columns = items.map(({ constraint }) => constraint);
+  if (maxHr) columns.push(undefined);
+  const fieldWidth = itemWidth ?? getFieldWidth(screenWidth, columns);
   return (
     <View style={styles.row}>
-      {items.map(({ id, name, unitOfMeasureShortString, physicalProperty }) => (
-        <View key={id} style={width}>
-          <Typography variant="caption" color="textSecondary" center numberOfLines={2}>
+      {items.map(({ id, name, unitOfMeasureShortString, physicalProperty, constraint }) => (
+        <View
+          key={id}
+          style={itemWidth === undefined ? getColumnStyle(constraint) : { width: itemWidth + GAP }}
+        >
+          <Typography
+            variant="caption"
+            color="textSecondary"
+            center
+            // No line may end in the middle of a word
+            numberOfLines={name.trim().includes(' ') ? 2 : 1}
+            style={{ fontSize: getNameSize(name, fieldWidth) }}
+          >
             {name}
           </Typography>
           {!!unitOfMeasureShortString && physicalProperty !== PhysicalProperty.IsoReps && (
@@ -41,18 +53,18 @@ export function EditPhysicalActivityPropertiesHeader({
           )}
         </View>
       ))}
-      {!!maxHr && maxHr > 0 && (
-        <View style={width}>
+      {!!maxHr && (
+        <View style={LayoutStyles.fullflex}>
           <Typography variant="caption" color="textSecondary" center>
             {t(texts.percentHeartRate)}
           </Typography>
         </View>
       )}
-      {showActionPlaceholder && <View style={{ width: ProgressDonePlaceholderWidth }} />}
+      {showActionPlaceholder && <View style={{ width: ProgressDonePlaceholderWidth + GAP }} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingVertical: 8 },
+  row: { flexDirection: 'row', marginHorizontal: -GAP / 2 },
 });

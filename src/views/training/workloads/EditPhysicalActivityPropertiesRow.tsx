@@ -2,7 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Trash from 'lucide-react-native/icons/trash-2';
 import { memo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { Checkbox } from '@/components/inputs/Checkbox';
@@ -10,18 +10,19 @@ import { BottomModalOptions } from '@/components/sheets/BottomModalOptions';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
-import { constraintTypes, UnitFormat } from '@/services/domain/training';
 import type { PhysicalActivityConstraint, PhysicalActivityProperty } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { t } from '@/services/I18nService';
+import { I18nService, t } from '@/services/I18nService';
 import { findProperty } from '@/services/training/propertyValues';
 import { showAdditionalWeight } from '@/services/training/workloadColumns';
 
+import { AdditionalWeightToggle } from './AdditionalWeightToggle';
 import type { ExerciseChange, RowValueChange } from './changeWorkloads';
-import { ProgressDonePlaceholderWidth } from './EditPhysicalActivityPropertiesHeader';
+import { getColumnStyle, getFieldWidth, getFigures, ProgressDonePlaceholderWidth } from './columns';
 import { PhysicalPropertyControl } from './PhysicalPropertyControl';
 import { findConstraint } from './properties';
 import { getConstraintInPyramid } from './strategies';
+import { ValueCell } from './ValueCell';
 import type { ValueChange } from './valueField';
 
 export interface EditPhysicalActivityPropertiesRowProps {
@@ -89,30 +90,32 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
     setIsMenuOpen(false);
     handler(id);
   };
+  const { width: screenWidth } = useWindowDimensions();
+  const columns = properties.map(({ physicalProperty }) => findConstraint(constraints, physicalProperty));
+  const figures = getFigures(getFieldWidth(screenWidth, columns));
   const hr = findProperty(properties, PhysicalProperty.Hr);
 
   return (
     <View style={[styles.row, properties.length > 5 && styles.crowded]}>
-      {properties.map((property) => {
-        const constraint = findConstraint(constraints, property.physicalProperty);
+      {properties.map((property, index) => {
+        const constraint = columns[index];
         if (!constraint) return <View key={property.id} style={LayoutStyles.fullflex} />;
         return (
-          <View key={property.id} style={styles.cell}>
+          <View key={property.id} style={[styles.cell, getColumnStyle(constraint)]}>
             <PhysicalPropertyControl
               property={property}
               constraint={getConstraintInPyramid(constraint, strategy, position, length)}
               editable={editable}
               compact
               size="s"
+              textVariant={figures}
               style={LayoutStyles.fullflex}
               onChange={(value) => change(property.id, { value })}
               onFocus={forgetBefore}
               onBlur={forgetBefore}
             />
             {property.additionalWeight !== undefined && showAdditionalWeight(constraint) && (
-              <Checkbox
-                accessibilityLabel="+A"
-                variant="filledDefault"
+              <AdditionalWeightToggle
                 checked={!!property.additionalWeight}
                 onChange={(additionalWeight) => change(property.id, { additionalWeight })}
               />
@@ -121,14 +124,7 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
         );
       })}
       {!!maxHr && hr && typeof hr.displayValue === 'number' && (
-        <PhysicalPropertyControl
-          property={{ ...hr, displayValue: (hr.displayValue / maxHr) * 100 }}
-          constraint={percentOfHeartRate}
-          compact
-          size="s"
-          style={LayoutStyles.fullflex}
-          onChange={() => {}}
-        />
+        <ValueCell text={I18nService.formatNumber((hr.displayValue / maxHr) * 100, 0)} size="s" />
       )}
       {action === 'tick' && (
         <Checkbox
@@ -136,20 +132,19 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
           variant="filledSuccess"
           checked={done}
           disabled={!canTick}
-          style={styles.action}
+          style={styles.tick}
           onChange={(ticked) => onDoneChange?.(id, ticked)}
         />
       )}
       {action === 'options' && (
-        <View style={styles.action}>
-          <IconButton
-            Icon={EllipsisVertical}
-            accessibilityLabel={name}
-            size="3xs"
-            color="secondary"
-            onPress={() => setIsMenuOpen(true)}
-          />
-        </View>
+        <IconButton
+          Icon={EllipsisVertical}
+          accessibilityLabel={`${name}: ${t(texts.moreOptions)}`}
+          size="xs"
+          color="transparent"
+          disabled={!editable}
+          onPress={() => setIsMenuOpen(true)}
+        />
       )}
       {isMenuOpen && (
         <BottomModalOptions
@@ -182,17 +177,9 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
   );
 });
 
-const percentOfHeartRate: PhysicalActivityConstraint = {
-  type: constraintTypes.discreteRange,
-  isReadOnly: true,
-  measurementUnitFormat: UnitFormat.Number,
-  physicalProperty: PhysicalProperty.Hr,
-  discreteRange: { min: 0, max: 200, step: 1 },
-};
-
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   crowded: { gap: 2 },
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  action: { width: ProgressDonePlaceholderWidth, alignItems: 'center' },
+  cell: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  tick: { width: ProgressDonePlaceholderWidth, height: 48 },
 });

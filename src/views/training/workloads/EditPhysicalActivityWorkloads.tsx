@@ -62,7 +62,7 @@ export function EditPhysicalActivityWorkloads({
     <View style={styles.column}>
       <WorkloadsChoices
         prescribed={prescribed}
-        isSettled={inProgress && !addDoneExercise}
+        isSettled={!editable || (inProgress && !addDoneExercise)}
         editable={editable}
         onChoose={onSubstitutePhysicalActivity}
       />

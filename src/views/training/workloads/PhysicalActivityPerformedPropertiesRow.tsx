@@ -1,16 +1,19 @@
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import type { PerformedProperty } from '@/services/domain/workloads';
 
+import { ProgressDonePlaceholderWidth } from './columns';
 import { PhysicalActivityPerformedProperty } from './PhysicalActivityPerformedProperty';
 
 export interface PhysicalActivityPerformedPropertiesRowProps {
   properties: PerformedProperty[];
   done: boolean;
   isCardio?: boolean;
-  itemWidth: number;
+  /** Without it the values share the width. */
+  itemWidth?: number;
 }
 
 /** One set as it was performed; one that was not shows what had been prescribed, paler. */
@@ -28,7 +31,7 @@ export function PhysicalActivityPerformedPropertiesRow({
           property={property}
           showPrescribed={!done}
           isCardio={isCardio}
-          style={{ width: itemWidth }}
+          style={itemWidth === undefined ? LayoutStyles.fullflex : { width: itemWidth }}
         />
       ))}
       <View style={styles.mark}>{done && <Check size={24} color={Theme.success.main} />}</View>
@@ -37,7 +40,7 @@ export function PhysicalActivityPerformedPropertiesRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   notDone: { opacity: 0.5 },
-  mark: { width: 32, height: 32, marginLeft: 8, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: ProgressDonePlaceholderWidth, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

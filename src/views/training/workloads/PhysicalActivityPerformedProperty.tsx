@@ -27,6 +27,7 @@ export function PhysicalActivityPerformedProperty({
 }: PhysicalActivityPerformedPropertyProps) {
   const { displayName, unitOfMeasureShortString: unit, physicalProperty } = property;
   const { leftFormattedDisplayValue: performed, rightFormattedDisplayValue: prescribed } = property;
+  const figures = variant === 'full' ? 'dataxs' : 'dataxxs';
   const isDifferent = !showPrescribed && isPerformedPropertyDifferentFromPrescribed(property, isCardio);
 
   return (
@@ -43,23 +44,23 @@ export function PhysicalActivityPerformedProperty({
           )}
         </View>
       )}
-      <Typography variant="dataxs" center numberOfLines={1} adjustsFontSizeToFit>
-        {showPrescribed ? (
-          prescribed
-        ) : (
-          <>
-            <Typography variant="dataxs" color={isDifferent ? 'primary' : 'textPrimary'}>
-              {performed}
-            </Typography>
-            {!!prescribed && ` / ${prescribed}`}
-          </>
+      <View style={styles.values}>
+        {!showPrescribed && (
+          <Typography variant={figures} color={isDifferent ? 'primary' : 'textPrimary'}>
+            {performed}
+          </Typography>
         )}
-      </Typography>
+        {!!prescribed && (
+          <Typography variant={figures}>{showPrescribed ? prescribed : ` / ${prescribed}`}</Typography>
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  cell: { justifyContent: 'center', paddingVertical: 4 },
-  label: { minHeight: 32, justifyContent: 'flex-end' },
+  cell: { paddingVertical: 4 },
+  /** Long ones take two lines. */
+  values: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  label: { minHeight: 32, paddingBottom: 2 },
 });

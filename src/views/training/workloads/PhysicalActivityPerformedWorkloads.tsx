@@ -6,7 +6,7 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { PhysicalActivityStatus } from '@/services/domain/training';
-import type { PerformedProperty, PerformedWorkloads, PrescribedWorkloads } from '@/services/domain/workloads';
+import type { PerformedProperty, PerformedWorkloads } from '@/services/domain/workloads';
 import { t } from '@/services/I18nService';
 
 import { LabelledText } from './LabelledText';
@@ -17,7 +17,6 @@ import { RPENotesTag } from './RPENotesTag';
 
 export interface PhysicalActivityPerformedWorkloadsProps {
   performed?: PerformedWorkloads;
-  prescribed?: PrescribedWorkloads;
   /** All rounds were prescribed alike. */
   equalRoundsWorkloads?: boolean;
   /** Only this round, from 0. */
@@ -32,7 +31,6 @@ export interface PhysicalActivityPerformedWorkloadsProps {
 /** What a member did in one exercise, beside what was prescribed. */
 export function PhysicalActivityPerformedWorkloads({
   performed,
-  prescribed,
   equalRoundsWorkloads = false,
   inProgressRoundIndex,
   showRPE = false,
@@ -99,11 +97,7 @@ export function PhysicalActivityPerformedWorkloads({
           : rounds[inProgressRoundIndex] && renderValues(rounds[inProgressRoundIndex].properties)
         : !!steps[0]?.properties.length &&
           (inProgressRoundIndex === undefined ? (
-            <PhysicalActivityPerformedWorkloadsSteps
-              steps={steps}
-              constraints={prescribed?.constraints ?? []}
-              isCardio={isCardio}
-            />
+            <PhysicalActivityPerformedWorkloadsSteps steps={steps} isCardio={isCardio} />
           ) : (
             renderValues(steps[0].properties)
           ))}

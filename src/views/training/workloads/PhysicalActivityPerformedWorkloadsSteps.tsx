@@ -1,33 +1,33 @@
-import { Dimensions, ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import type { PerformedStep, PhysicalActivityConstraint } from '@/services/domain/workloads';
+import type { PerformedStep } from '@/services/domain/workloads';
 import { mapWorkoutItemsHeaderProperties } from '@/services/training/workloadColumns';
 
 import { EditPhysicalActivityPropertiesHeader } from './EditPhysicalActivityPropertiesHeader';
 import { PhysicalActivityPerformedPropertiesRow } from './PhysicalActivityPerformedPropertiesRow';
 
-/** Four columns fill the screen; more of them scroll sideways. */
+/** More of them don't fit: they get this width, and scroll sideways. */
 const MOST_COLUMNS = 4;
-const columnWidth = Dimensions.get('window').width / MOST_COLUMNS;
+const SCROLLING_WIDTH = 88;
 
 export interface PhysicalActivityPerformedWorkloadsStepsProps {
   steps: PerformedStep[];
-  constraints: PhysicalActivityConstraint[];
   isCardio?: boolean;
 }
 
 /** The table of the sets that were performed. */
 export function PhysicalActivityPerformedWorkloadsSteps({
   steps,
-  constraints,
   isCardio,
 }: PhysicalActivityPerformedWorkloadsStepsProps) {
   const columns = steps[0]?.properties ?? [];
+  const scrolls = columns.length > MOST_COLUMNS;
+  const itemWidth = scrolls ? SCROLLING_WIDTH : undefined;
   const table = (
-    <View>
+    <View style={styles.table}>
       <EditPhysicalActivityPropertiesHeader
-        items={mapWorkoutItemsHeaderProperties(columns, constraints)}
-        itemWidth={columnWidth}
+        items={mapWorkoutItemsHeaderProperties(columns, [])}
+        itemWidth={itemWidth}
         showActionPlaceholder
       />
       {steps.map((step) => (
@@ -36,10 +36,12 @@ export function PhysicalActivityPerformedWorkloadsSteps({
           properties={step.properties}
           done={step.done}
           isCardio={isCardio}
-          itemWidth={columnWidth}
+          itemWidth={itemWidth}
         />
       ))}
     </View>
   );
-  return columns.length > MOST_COLUMNS ? <ScrollView horizontal>{table}</ScrollView> : table;
+  return scrolls ? <ScrollView horizontal>{table}</ScrollView> : table;
 }
+
+const styles = StyleSheet.create({ table: { gap: 4 } });

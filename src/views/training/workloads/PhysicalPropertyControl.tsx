@@ -4,14 +4,16 @@ import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { BaseInputHeight, type InputSize } from '@/components/inputs/BaseInput';
 import { DurationControl } from '@/components/inputs/DurationControl';
 import { NumericControl } from '@/components/inputs/NumericControl';
+import { ReadOnlyField } from '@/components/inputs/ReadOnlyField';
 import { SetControl } from '@/components/inputs/SetControl';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Typography } from '@/components/theme/Typography';
+import { Typography, type TypographyVariant } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type { PhysicalActivityConstraint, PhysicalActivityProperty } from '@/services/domain/workloads';
 import { t } from '@/services/I18nService';
 
+import { ValueCell } from './ValueCell';
 import { fromEntered, getValueField, setValue, toEntered } from './valueField';
 
 export interface PhysicalPropertyControlProps {
@@ -22,6 +24,8 @@ export interface PhysicalPropertyControlProps {
   /** For a cell of a table: the value stands in the middle, without a label. */
   compact?: boolean;
   size?: InputSize;
+  /** The figures of a compact one. */
+  textVariant?: TypographyVariant;
   showUnitOfMeasure?: boolean;
   loading?: boolean;
   error?: boolean;
@@ -60,6 +64,22 @@ export function PhysicalPropertyControl({
     );
   }
 
+  // A field that can't be used is hard to read
+  if (!editable || constraint.isReadOnly) {
+    const text = setValue(property, property.displayValue ?? '', constraint).formattedDisplayValue ?? '';
+    return compact ? (
+      <ValueCell text={text} size={size} variant={look.textVariant} />
+    ) : (
+      <ReadOnlyField
+        label={property.displayName}
+        value={text}
+        size={size}
+        loading={loading}
+        style={[LayoutStyles.horizontalSpacing, look.style]}
+      />
+    );
+  }
+
   const value = toEntered(property, field);
   const shared = {
     ...look,
@@ -67,7 +87,6 @@ export function PhysicalPropertyControl({
     compact,
     label: compact ? undefined : property.displayName,
     accessibilityLabel: property.displayName,
-    editable: editable && !constraint.isReadOnly,
     onBlur: () => onBlur?.(property.id, property.physicalProperty),
   };
   const change = (entered: number | string) => {

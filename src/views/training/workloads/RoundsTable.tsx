@@ -46,7 +46,7 @@ export function RoundsTable({
   const isDone =
     roundIndex === undefined ? !!performed : isPhysicalActivityDoneAtRound(physicalActivity, roundIndex);
   return (
-    <View style={styles.column}>
+    <View style={inProgress ? styles.column : styles.rounds}>
       {inProgress && header}
       {shown.map((round, position) => (
         <View key={round.id} style={styles.column}>
@@ -76,5 +76,6 @@ export function RoundsTable({
 }
 
 const styles = StyleSheet.create({
+  rounds: { gap: 24 },
   column: { gap: 8 },
 });

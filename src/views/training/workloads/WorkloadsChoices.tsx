@@ -52,6 +52,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
       )) ||
     [];
   const mode = modes.find(({ value }) => value === executionMode)?.label ?? '';
+  const canChooseMode = editable && modes.length > 1;
   const hasStrategies = availableStrategies.length > 1;
   const hasTargets =
     !isSettled &&
@@ -95,13 +96,19 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
           />
         </View>
       )}
-      {modes.length === 1 &&
+      {!!modes.length &&
+        !canChooseMode &&
         (isSettled ? (
           <LabelledText label={t(texts.resistance)} value={mode} />
         ) : (
-          <ReadOnlyField label={t(texts.resistance)} value={mode} size="s" />
+          <ReadOnlyField
+            label={t(texts.resistance)}
+            value={mode}
+            size="s"
+            style={LayoutStyles.horizontalSpacing}
+          />
         ))}
-      {modes.length > 1 && (
+      {canChooseMode && (
         <SetControl
           {...shared}
           label={t(texts.resistance)}

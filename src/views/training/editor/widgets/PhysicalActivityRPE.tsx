@@ -1,6 +1,6 @@
 import NotebookPen from 'lucide-react-native/icons/notebook-pen';
-import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
@@ -11,7 +11,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { getRPELabel } from '@/services/training/exertion';
 
-import { EffortPicture } from './EffortPicture';
+import { EffortBackground, shownEffort } from './EffortBackground';
 import { PhysicalActivityNotes } from './PhysicalActivityNotes';
 import { ValueSlider } from './ValueSlider';
 
@@ -41,7 +41,6 @@ export function PhysicalActivityRPE({
   const first = { rpe: initialRPE || 5, notes: initialNotes };
   const [{ rpe, notes }, setRating] = useState(first);
   const [areNotesOpen, setAreNotesOpen] = useState(false);
-  const { height } = useWindowDimensions();
 
   // Only then: a reload must not take back what is being chosen
   const [wasOpen, setWasOpen] = useState(open);
@@ -49,6 +48,10 @@ export function PhysicalActivityRPE({
     setWasOpen(open);
     if (open) setRating(first);
   }
+
+  useEffect(() => {
+    if (open) shownEffort.show(rpe);
+  }, [open, rpe]);
 
   return (
     <>
@@ -58,6 +61,7 @@ export function PhysicalActivityRPE({
         scrollable={false}
         closeHandle
         horizontalSpacing={false}
+        backgroundComponent={EffortBackground}
         onClose={onClose}
         FixedContent={
           <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.buttons]}>
@@ -82,13 +86,14 @@ export function PhysicalActivityRPE({
           </View>
         }
       >
-        <EffortPicture rpe={rpe} height={0.5 * height} />
         <Typography variant="titlesemibolds" center>
           {t(texts.rateOfPerceivedExertion)}
         </Typography>
-        <Typography variant="datasmall" uppercase center style={styles.label}>
-          {getRPELabel(rpe)}
-        </Typography>
+        <View style={styles.label}>
+          <Typography variant="data2xl" uppercase center style={styles.labelText}>
+            {getRPELabel(rpe)}
+          </Typography>
+        </View>
         <Typography color="textSecondary" center style={styles.hint}>
           {t(texts.slideToSelect)}
         </Typography>
@@ -97,6 +102,7 @@ export function PhysicalActivityRPE({
           value={rpe}
           valueText={getRPELabel(rpe)}
           disabled={submitting}
+          style={styles.slider}
           onChange={(chosen) => setRating({ rpe: chosen, notes })}
         />
       </BottomModal>
@@ -113,6 +119,8 @@ export function PhysicalActivityRPE({
 
 const styles = StyleSheet.create({
   buttons: { gap: 16 },
-  label: { flex: 1 },
-  hint: { marginBottom: 32 },
+  label: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  labelText: { fontSize: 56, lineHeight: 56 },
+  hint: { marginBottom: 24 },
+  slider: { marginBottom: 24 },
 });

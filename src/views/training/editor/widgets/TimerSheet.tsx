@@ -9,6 +9,7 @@ import { DurationControl } from '@/components/inputs/DurationControl';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { Tag } from '@/components/status/Tag';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { DurationFormat } from '@/services/domain/training';
 import { I18nService, t } from '@/services/I18nService';
@@ -71,6 +72,7 @@ export function TimerSheet({ open, defaultDuration, onClose, onStart }: TimerShe
             text={I18nService.formatDuration(seconds)}
             size="m"
             color={seconds === duration ? 'highlight' : 'default'}
+            style={styles.preset}
             onPress={() => setDuration(seconds)}
           />
         ))}
@@ -81,5 +83,6 @@ export function TimerSheet({ open, defaultDuration, onClose, onStart }: TimerShe
 
 const styles = StyleSheet.create({
   duration: { flexDirection: 'row', gap: 8 },
-  presets: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, paddingVertical: 24 },
+  presets: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingTop: 16, paddingBottom: 24 },
+  preset: { flexGrow: 1, flexBasis: '30%', height: 48, borderRadius: Theme.borderRadius },
 });

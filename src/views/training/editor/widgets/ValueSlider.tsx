@@ -132,7 +132,7 @@ const RING = 56;
 const styles = StyleSheet.create({
   disabled: { opacity: 0.7 },
   step: { alignItems: 'center', gap: 12, paddingTop: 8 },
-  scale: { flexDirection: 'row', alignItems: 'center', height: 40 },
+  scale: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', height: 40 },
   tick: { width: 2, height: 40, borderRadius: 1, backgroundColor: color(Theme.text.primary, 0.5) },
   dots: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   dot: { width: 2, height: 3, borderRadius: 1, backgroundColor: color(Theme.text.primary, 0.3) },

@@ -1,12 +1,11 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import Maximize from 'lucide-react-native/icons/maximize';
 import Minimize from 'lucide-react-native/icons/minimize';
-import Pause from 'lucide-react-native/icons/pause';
-import Play from 'lucide-react-native/icons/play';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { PauseIcon, PlayIcon } from '@/assets/icons/player';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Gradient } from '@/components/pictures/Gradient';
 import { color } from '@/components/theme/color';
@@ -124,7 +123,7 @@ export function VideoWithControls({
           <View style={styles.band}>
             <Gradient start={clear} end={dark} />
             <IconButton
-              Icon={playing ? Pause : Play}
+              Icon={playing ? PauseIcon : PlayIcon}
               accessibilityLabel={t(playing ? texts.pause : texts.play)}
               color="transparentContrast"
               onPress={() => {

@@ -1,13 +1,13 @@
-import Pause from 'lucide-react-native/icons/pause';
-import Play from 'lucide-react-native/icons/play';
-import Square from 'lucide-react-native/icons/square';
 import Timer from 'lucide-react-native/icons/timer';
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { PauseIcon, PlayIcon, StopIcon } from '@/assets/icons/player';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Tag } from '@/components/status/Tag';
+import { AnimatedView, createAnimatedStyles } from '@/components/theme/animation';
+import { color } from '@/components/theme/color';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
@@ -28,9 +28,9 @@ export interface WorkoutTimerProps {
 export function WorkoutTimer({ workoutSessionId, defaultDuration = 30 }: WorkoutTimerProps) {
   const timer = getRestTimer(workoutSessionId);
   const { run, hasEnded } = useStore(timer);
+  const elapsed = useSeconds(timer);
   const [isPanelOpen, setIsPanelOpen] = useState(true);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const elapsed = useSeconds(timer);
 
   useEffect(() => void timer.takeUp(), [timer]);
 
@@ -45,11 +45,11 @@ export function WorkoutTimer({ workoutSessionId, defaultDuration = 30 }: Workout
         color="secondary"
         onPress={() => (run ? setIsPanelOpen(!isPanelOpen) : setIsSheetOpen(true))}
         Content={
-          run &&
-          !isPanelOpen && (
+          !isPanelOpen &&
+          run && (
             <Tag
               text={left}
-              Icon={isPaused ? Pause : undefined}
+              Icon={isPaused ? PauseIcon : undefined}
               size="xs"
               color="primary"
               style={styles.tag}
@@ -57,27 +57,40 @@ export function WorkoutTimer({ workoutSessionId, defaultDuration = 30 }: Workout
           )
         }
       />
-      {hasEnded && (
+      {run && isPanelOpen && (
         <View style={styles.panel}>
-          <Typography variant="titleblacks">{t(texts.timesUp)}</Typography>
+          <AnimatedView
+            style={[animated.passed, { width: `${Math.min((100 * elapsed) / run.duration, 100)}%` }]}
+          />
+          <Typography variant="datasmall" style={styles.time}>
+            {left}
+          </Typography>
           <IconButton
-            Icon={X}
-            accessibilityLabel={t(texts.close)}
-            size="xs"
+            Icon={StopIcon}
+            accessibilityLabel={t(texts.stop)}
+            color="secondary"
             round
             onPress={() => timer.stop()}
           />
-        </View>
-      )}
-      {run && isPanelOpen && (
-        <View style={styles.panel}>
-          <Typography variant="datasmall">{left}</Typography>
-          <IconButton Icon={Square} accessibilityLabel={t(texts.stop)} round onPress={() => timer.stop()} />
           <IconButton
-            Icon={isPaused ? Play : Pause}
+            Icon={isPaused ? PlayIcon : PauseIcon}
             accessibilityLabel={t(isPaused ? texts.play : texts.pause)}
             round
             onPress={() => (isPaused ? timer.resume() : timer.pause())}
+          />
+        </View>
+      )}
+      {hasEnded && (
+        <View role="alert" style={[styles.panel, styles.ended]}>
+          <Typography variant="titleblacks" color="contrast" style={styles.time}>
+            {t(texts.timesUp)}
+          </Typography>
+          <IconButton
+            Icon={X}
+            accessibilityLabel={t(texts.close)}
+            color="transparentContrast"
+            round
+            onPress={() => timer.stop()}
           />
         </View>
       )}
@@ -98,15 +111,15 @@ export function WorkoutTimer({ workoutSessionId, defaultDuration = 30 }: Workout
 /** How much of the run has passed, drawn anew with every second of it. */
 function useSeconds(timer: RestTimer): number {
   const { run } = useStore(timer);
-  const [, setNow] = useState(0);
+  const [, setDrawnAt] = useState(0);
   const elapsed = run ? getElapsed(run) : 0;
   useEffect(() => {
     if (!run || run.isPausedAtSeconds !== null) return;
-    const toNextSecond = run.startTime.getTime() + (elapsed + 1) * 1000 - Date.now();
+    const nextSecond = run.startTime.getTime() + (elapsed + 1) * 1000;
     const tick = setTimeout(() => {
       timer.tick();
-      setNow(Date.now());
-    }, toNextSecond);
+      setDrawnAt(nextSecond);
+    }, nextSecond - Date.now());
     return () => clearTimeout(tick);
   });
   return elapsed;
@@ -119,12 +132,30 @@ const styles = StyleSheet.create({
     bottom: '100%',
     left: 16,
     right: 16,
-    minHeight: 60,
+    height: 64,
     marginBottom: 24,
+    padding: 8,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    overflow: 'hidden',
     borderRadius: Theme.borderRadiusLarge,
     backgroundColor: Theme.background.default,
+    boxShadow: `0 2px 12px ${color(Theme.text.primary, 0.2)}`,
+  },
+  ended: { backgroundColor: Theme.text.primary },
+  time: { flex: 1, paddingLeft: 8 },
+});
+
+const animated = createAnimatedStyles({
+  passed: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    bottom: 0,
+    backgroundColor: color(Theme.primary.main, 0.25),
+    transitionProperty: 'width',
+    transitionDuration: '1000ms',
+    transitionTimingFunction: 'linear',
   },
 });
