@@ -4,6 +4,7 @@ import { refuse } from '../../http/Refusal';
 import type { Area } from '../../http/Router';
 import { aspirations, expertiseRecord, goalRecord, mainGoals } from '../../world/training/goals';
 import { findPlans, type Plan } from '../../world/training/plans';
+import { isSessionAvailableIn } from './records';
 import { sessionRecord } from './sessionRecord';
 
 const durations: Record<string, (minutes: number) => boolean> = {
@@ -23,8 +24,11 @@ const planItem = ({ world, account }: Call, plan: Plan) => ({
   isFavorite: world.training.isFavourite(account.id, plan.id),
 });
 
+const isPlanAvailableIn = ({ programmes }: Plan, facilityUrl: string) =>
+  programmes.every(({ sessions }) => sessions.every((one) => isSessionAvailableIn(one, facilityUrl)));
+
 function searchPlans(call: Call) {
-  const { body, world, account } = call;
+  const { body, world, account, facility } = call;
   const text = (body.optionalText('searchFilterText') ?? '').trim().toLowerCase();
   const goals = body.texts('specificGoals');
   const wantedAspirations = body.texts('aspirations');
@@ -39,6 +43,7 @@ function searchPlans(call: Call) {
       (!duration || durations[duration]?.(plan.minutes)) &&
       (!times || timesPerWeek[Math.min(plan.timesPerWeek, 4) - 1] === times) &&
       (creators.length === 0 || creators.includes('Platform')) &&
+      (!body.flag('onlyAvailableInMyClub') || isPlanAvailableIn(plan, facility.url)) &&
       (!body.flag('onlyFavorites') || world.training.isFavourite(account.id, plan.id)),
   );
   const { items, totalCount } = page(found, body);

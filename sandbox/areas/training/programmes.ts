@@ -68,7 +68,10 @@ function keep(call: Call, programme: Programme, { assignedOn, planAuthor }: Assi
     lastUpdate: call.world.now(),
     lastUpdateBy: staffName(call),
   };
-  call.world.training.programmes.set(userId, kept);
+  const { programmes, formerProgrammes } = call.world.training;
+  const before = programmes.get(userId);
+  if (before && before.id !== kept.id) formerProgrammes.add(before.id);
+  programmes.set(userId, kept);
   return kept;
 }
 
@@ -77,6 +80,10 @@ const staffName = ({ staff }: Call) => `${staff.firstName} ${staff.lastName}`;
 /** One that the member has keeps its beginning; any other begins today. */
 function saveProgramme(call: Call) {
   const programme = readProgramme(call.body.record('userTrainingProgram'));
+  // Changes of a phone that has not heard of the new one would take its place.
+  if (call.world.training.formerProgrammes.has(programme.id)) {
+    throw refuse.invalid('The member has got another programme in the meantime.');
+  }
   const current = findProgramme(call);
   const isCurrent = current?.id === programme.id;
   const assigned = isCurrent ? current : { assignedOn: call.world.now(), planAuthor: staffName(call) };

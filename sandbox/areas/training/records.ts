@@ -3,7 +3,14 @@ import { constraintsOf, executionModesOf } from '../../world/training/constraint
 import { findExercise, type Exercise } from '../../world/training/exercises';
 import { machineTotals, valuesOf } from '../../world/training/loads';
 import { propertyRecord, valueOf } from '../../world/training/properties';
-import type { ExerciseGroup, Load, PrescribedExercise, Result, Value } from '../../world/training/records';
+import type {
+  ExerciseGroup,
+  Load,
+  PrescribedExercise,
+  Result,
+  Session,
+  Value,
+} from '../../world/training/records';
 import { statusOf } from '../../world/training/Training';
 import { allStrategies, strategiesOf, targetsOf } from '../../world/training/workloads';
 
@@ -101,6 +108,12 @@ export interface ActivityOptions {
 /** Only the first facility has the machines that guide one's strength. */
 export const isAvailableIn = ({ equipment }: Exercise, facilityUrl: string) =>
   equipment.category !== 'strivon' || facilityUrl === 'riverside';
+
+export const isSessionAvailableIn = ({ exercises }: Session, facilityUrl: string) =>
+  exercises.every(({ physicalActivityId }) => {
+    const exercise = findExercise(physicalActivityId);
+    return exercise !== undefined && isAvailableIn(exercise, facilityUrl);
+  });
 
 export function exerciseRecord(exercise: Exercise) {
   const { id, equipment, pictureUrl, videoUrl, isCardio, physicalActivityType } = exercise;

@@ -35,6 +35,7 @@ function loadFor({ body }: Call, exercise: Exercise): Load {
   const before = body.has('workloads') ? readLoad(body.record('workloads')) : undefined;
   const targets = targetsOf(exercise);
   const strategies = strategiesOf(exercise).map(({ strategy }) => strategy);
+  const isInGroup = body.flag('addInGroup');
   const modes = executionModesOf(exercise).map(([id]) => id);
   const chosen = (asked: string, offered: string[], current: string | undefined): string | undefined => {
     const wish = body.optionalText(asked);
@@ -47,8 +48,8 @@ function loadFor({ body }: Call, exercise: Exercise): Load {
     target: chosen('newTarget', targets, before?.target),
     strategy: chosen('newStrategy', strategies, before?.strategy),
     executionMode: chosen('newExecutionMode', modes, before?.executionMode),
-    // In a group every round is a step.
-    steps: before?.steps.length || (body.flag('addInGroup') ? 1 : undefined),
+    steps: before?.steps.length || (isInGroup ? 1 : undefined),
+    isInGroup,
   });
   const isSameExercise = body.optionalText('physicalActivityId') === exercise.id;
   // Another strategy means other weights from set to set.

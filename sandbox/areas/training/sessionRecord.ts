@@ -1,7 +1,7 @@
 import { dayOf, dayText, timeTextWithOffset } from '../../days';
 import { totalsOf, type Totals } from '../../world/training/loads';
 import type { ExerciseGroup, Session, Workout } from '../../world/training/records';
-import { activityRecord, isDone } from './records';
+import { activityRecord, isDone, isSessionAvailableIn } from './records';
 
 export interface SessionOptions {
   facilityUrl: string;
@@ -53,7 +53,7 @@ export function sessionRecord(session: Session, position: number, options: Sessi
       : [],
     physicalActivitiesGroups: showExercises ? groups.map(groupRecord) : [],
     extData: {},
-    isAvailable: true,
+    isAvailable: isSessionAvailableIn(session, facilityUrl),
     ...(workout && workoutRecord(workout)),
   };
 }

@@ -197,8 +197,9 @@ test('the library finds exercises by category, muscle and text, and remembers fa
   expect(after.items.filter((one: any) => one.isFavorite)).toEqual([{ ...items[1], isFavorite: true }]);
 });
 
-test('another target or strategy keeps what it can, and a plan takes the place of the programme', async () => {
-  const [session] = (await loadProgramme()).workoutSessions;
+test('another target or strategy keeps what it can, and a plan takes the place of the programme for good', async () => {
+  const before = await loadProgramme();
+  const [session] = before.workoutSessions;
   const press = toSave(session.physicalActivities[1]);
   press.physicalActivityData.steps[0].stepData[0].value = 9;
   const replace = async (rest: object) =>
@@ -232,4 +233,7 @@ test('another target or strategy keeps what it can, and a plan takes the place o
   await train('AssignTrainingProgram', { libraryTrainingProgramId: programme.id });
   expect((await loadProgramme()).name).toBe(plan.displayName);
   expect((await train('TrainingProgramSummary')).data.name).toBe(plan.displayName);
+  // Another phone still shows the old one.
+  expect((await save(before)).errors?.[0].type).toBe('Validation');
+  expect((await loadProgramme()).name).toBe(plan.displayName);
 });

@@ -16,6 +16,8 @@ interface StartedWorkout {
 export class Training {
   /** By the member's user id. */
   readonly programmes = new Map<string, MemberProgramme>();
+  /** Ids of programmes in whose place others have come. */
+  readonly formerProgrammes = new Set<string>();
   /** Oldest first. */
   readonly workouts: Workout[] = [];
   /** User ids of members whose workouts go on by themselves. */

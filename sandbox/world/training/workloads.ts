@@ -41,6 +41,8 @@ export interface Wishes {
   steps?: number;
   /** For exercises that go by time. */
   seconds?: number;
+  /** Every round is a step there. */
+  isInGroup?: boolean;
 }
 
 type ByExpertise = [beginner: number, intermediate: number, advanced: number];
@@ -109,7 +111,8 @@ export function prescribe(exercise: Exercise, wishes: Wishes = {}): Load {
     exercise.equipment.settings.map((name) => settingOf(exercise, name, level));
   const steps = (count: number, values: Value[]) => stepsOf(Array.from({ length: count }, () => values));
 
-  switch (exercise.kind) {
+  // Phases would take several steps of a round.
+  switch (wishes.isInGroup && exercise.kind === 'phases' ? 'cardio' : exercise.kind) {
     case 'activity':
     case 'roomCircuit':
       return { ...load, data: [valueOf('Duration', 45)] };
