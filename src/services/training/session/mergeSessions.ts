@@ -1,11 +1,10 @@
-import { isEqual } from '@/services/isEqual';
 
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 
-import { getChangedNotes } from './notes';
-
 import { findExercise, updateExercise } from './exercises';
 import { isSamePrescription } from './isSamePrescription';
+import { keepRecords } from './keepRecords';
+import { getChangedNotes } from './notes';
 import { withNotes, withResultsOf } from './results';
 
 /**
@@ -49,12 +48,3 @@ export const canMerge = (before: WorkoutSession, mine: WorkoutSession, theirs: W
       if (!known || isSamePrescription(known, exercise)) return true;
       return findExercise(theirs, exercise.position)?.id === known.id;
     });
-
-function keepRecords<Value>(known: unknown, value: Value): Value {
-  if (isEqual(known, value)) return known as Value;
-  if (!(known instanceof Object && value instanceof Object) || value instanceof Date) return value;
-  if (Array.isArray(value))
-    return value.map((one, index) => keepRecords(Reflect.get(known, index), one)) as Value;
-  const entries = Object.entries(value).map(([key, one]) => [key, keepRecords(Reflect.get(known, key), one)]);
-  return Object.fromEntries(entries) as Value;
-}

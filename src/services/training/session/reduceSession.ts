@@ -1,6 +1,7 @@
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 
 import { updateExercise } from './exercises';
+import { keepRecords } from './keepRecords';
 import { mergeSessions } from './mergeSessions';
 import { withEffort, withNotes, withResultsOf } from './results';
 import { settleChange } from './settleChange';
@@ -30,7 +31,7 @@ export type SessionEvent =
 export function reduceSession({ platform, shown }: OpenSession, event: SessionEvent): OpenSession {
   switch (event.type) {
     case 'loaded':
-      return { platform: event.session, shown: mergeSessions(platform, shown, event.session) };
+      return share(event.session, mergeSessions(platform, shown, event.session));
     case 'changed':
       return {
         platform,
@@ -52,11 +53,17 @@ export function reduceSession({ platform, shown }: OpenSession, event: SessionEv
     case 'effortSaved':
       return { platform: rate(platform, event), shown: rate(shown, event) };
     case 'saved':
-      return { platform: event.sent, shown: mergeSessions(event.begun, shown, event.sent) };
+      return share(event.sent, mergeSessions(event.begun, shown, event.sent));
     case 'dropped':
       return { platform, shown: drop(shown, platform, event.itemIds) };
   }
 }
+
+/** Where the two say the same they are the same, so that the few differences are found at once. */
+const share = (platform: WorkoutSession, shown: WorkoutSession): OpenSession => ({
+  platform: keepRecords(shown, platform),
+  shown,
+});
 
 const note = (session: WorkoutSession, { position, notes }: { position: number; notes: string }) =>
   updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes));

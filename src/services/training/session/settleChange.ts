@@ -24,7 +24,13 @@ export function settleChange(stored: PhysicalActivity, edited: PhysicalActivity)
 /** A step that was added is a copy of another one, which may be done and has a number of its own. */
 function numberSteps(stored: PhysicalActivity, { steps }: PrescribedWorkloads): PrescribedWorkloads['steps'] {
   const known = new Set(stored.prescribed?.steps.map(({ id }) => id));
-  return steps.map((step, position) => ({ ...step, position, done: step.done && known.has(step.id) }));
+  return steps.map((step, position) =>
+    known.has(step.id)
+      ? step.position === position
+        ? step
+        : { ...step, position }
+      : { ...step, position, done: false },
+  );
 }
 
 /** Equal rounds: what was changed in one holds for all that are still to do. */
