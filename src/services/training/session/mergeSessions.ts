@@ -1,4 +1,3 @@
-
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 
 import { findExercise, updateExercise } from './exercises';
