@@ -73,11 +73,11 @@ describe('a booked service', () => {
     expect(TaskUtils.mapService({ ...service, color }, services).color).toBe(expected);
   });
 
-  it('is done when one participant took part, under either spelling, and knows the contacts', () => {
+  it('is done when one participant took part, and knows the contacts', () => {
     const names = { firstName: 'Ada', lastName: 'Berg', pictureUrl: 'own' };
     const participants = [
       { userId: 'a', ...names, facilityUserPictureUrl: 'ours', dorLevel: 'High' as const },
-      { userId: 'b', email: 'b@b', partecipated: true },
+      { userId: 'b', email: 'b@b', participated: true },
     ];
     const item = TaskUtils.mapService({ ...service, maxParticipants: 2, participants });
     expect(item).toMatchObject({
@@ -89,8 +89,6 @@ describe('a booked service', () => {
         { userId: 'b', name: 'b@b', done: true },
       ],
     });
-    const participated = [{ userId: 'a', participated: true }];
-    expect(TaskUtils.mapService({ ...service, participants: participated }).done).toBe(true);
   });
 
   it('can be left out once it has ended, but not while it runs past midnight', () => {

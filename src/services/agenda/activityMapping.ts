@@ -63,7 +63,7 @@ export function mapService(
   const users = (service.participants ?? []).map((participant) => ({
     userId: participant.userId,
     ...toPerson(participant),
-    done: !!(participant.partecipated || participant.participated),
+    done: !!participant.participated,
   }));
   return {
     id: service.id,

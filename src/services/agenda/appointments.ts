@@ -95,7 +95,7 @@ export function mapParticipant(
     }),
     userId: participant.userId,
     facilityUserId: contact?.facilityUserId,
-    done: !!(participant.partecipated || participant.participated),
+    done: !!participant.participated,
     notes: participant.notes,
     bookedByStaffFirstName: participant.bookedByStaffFirstName,
     bookedByStaffLastName: participant.bookedByStaffLastName,

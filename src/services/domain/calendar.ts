@@ -83,9 +83,7 @@ export interface DayTimes {
 /** A participant of a class or service, or a member on a waiting list. */
 export interface EventParticipant {
   userId: string;
-  /** The platform sends the flag under either name. */
   participated?: boolean;
-  partecipated?: boolean;
   firstName?: string;
   lastName?: string;
   email?: string;
@@ -96,7 +94,7 @@ export interface EventParticipant {
   /** "YYYY-MM-DD HH:mm:ss" */
   checkedInOn?: string;
   /** "YYYY-MM-DD"; participants only. */
-  joinedon?: string;
+  joinedOn?: string;
   /** "YYYY-MM-DD HH:mm:ss"; waiting list only. */
   waitingFrom?: string;
   station?: string;

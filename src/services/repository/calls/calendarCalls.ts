@@ -1,7 +1,6 @@
 import {
   calendarEventsTypes,
   type CalendarEventDetail,
-  type CalendarEventParticipants,
   type CalendarEventsType,
   type ClassEvent,
   type StaffEventItem,
@@ -13,6 +12,7 @@ import { findContacts } from '@/services/repository/findContacts';
 import { serviceCalls } from '@/services/repository/calls/serviceCalls';
 import {
   completeStaffEvents,
+  mapGetParticipantsResponse,
   mapGetStaffEventsResponse,
 } from '@/services/repository/mappers/calendarMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
@@ -103,9 +103,10 @@ export const calendarCalls = {
     }),
 
   getCalendarEventParticipants: (eventId: string, partitionDate: number | string) =>
-    platform.request<CalendarEventParticipants>({
+    platform.request({
       method: 'post',
       url: url.facility`/core/calendarevent/${eventId}/Participants`,
       body: { partitionDate },
+      mapper: mapGetParticipantsResponse,
     }),
 };

@@ -2,6 +2,7 @@ import type { ServiceEvent } from '@/services/domain/calendar';
 
 import {
   completeStaffEvents,
+  mapGetParticipantsResponse,
   mapGetStaffEventsResponse,
   mapUserCanBookClassResponse,
 } from './calendarMappers';
@@ -49,7 +50,14 @@ test('colours and names come from the facility, and nobody unknown there loses t
   expect(known.participants.map(({ lastName }) => lastName)).toEqual(['New', 'Booked']);
   expect(known.participants[1].participated).toBe(true);
   // Neither look-up answered.
-  expect(completeStaffEvents(eventItems)[0].participants).toEqual(event().participants);
+  expect(completeStaffEvents(eventItems)[0].participants).toMatchObject(event().participants!);
+});
+
+test('whoever took part has, under either spelling', () => {
+  const { participants = [] } = mapGetParticipantsResponse({
+    participants: [{ userId: 'ann', partecipated: true }, { userId: 'bob', participated: true }, { userId: 'cleo' }],
+  });
+  expect(participants.map(({ participated }) => participated)).toEqual([true, true, false]);
 });
 
 test('a class without a word against the booking has no statuses', () => {

@@ -1,4 +1,5 @@
 import type {
+  CalendarEventParticipants,
   CanBookClassResult,
   EventParticipant,
   FacilityService,
@@ -9,11 +10,34 @@ import type {
 } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 
+/** As the platform writes it: it also misspells a flag, and has its own capitals. */
+export type PlatformParticipant = Omit<EventParticipant, 'joinedOn'> & {
+  partecipated?: boolean;
+  joinedon?: string;
+};
+
+const mapParticipant = ({ partecipated, joinedon, ...participant }: PlatformParticipant): EventParticipant => ({
+  ...participant,
+  participated: !!(participant.participated || partecipated),
+  joinedOn: joinedon,
+});
+
+export const mapGetParticipantsResponse = ({
+  participants = [],
+  waitingList = [],
+}: {
+  participants?: PlatformParticipant[];
+  waitingList?: PlatformParticipant[];
+}): CalendarEventParticipants => ({
+  participants: participants.map(mapParticipant),
+  waitingList: waitingList.map(mapParticipant),
+});
+
 export const mapGetStaffEventsResponse = (answer: {
   eventItems?: ServiceEvent[];
 }): { eventItems: StaffEventItem[] } => ({
   eventItems: (answer.eventItems ?? []).map((event) => {
-    const participants = event.participants ?? [];
+    const participants = (event.participants ?? []).map(mapParticipant);
     return {
       ...event,
       id: event.calendarEventId,
@@ -51,6 +75,7 @@ export function mapGetServiceDetailResponse(service: PlatformServiceDetail): Ser
   const { startHour, startMinutes, endHour, endMinutes, partitionDate } = service;
   return {
     ...service,
+    participants: service.participants?.map(mapParticipant),
     bookingId: service.calendarEventBookingId,
     assignedTo: service.staffId,
     eventTypeId: service.serviceCatalogId,

@@ -42,13 +42,13 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
   onSwipeStart,
   onSwipeRelease,
 }: ClassParticipantsListItemProps) {
-  const { userId, person, partecipated, isInWaitingList, contactId, notes } = participant;
+  const { userId, person, participated, isInWaitingList, contactId, notes } = participant;
   const { name } = person;
   const station = participant.station && t(texts.stationNumber, participant.station);
   const since = getSince(participant, checkInEnabled);
 
   const act = () => {
-    if (partecipated) actions.onUntrackClass(userId);
+    if (participated) actions.onUntrackClass(userId);
     else if (isInWaitingList) actions.onBookClass(userId, name, true);
     else actions.onTrackClass(userId);
   };
@@ -74,16 +74,16 @@ export const ClassParticipantsListItem = memo(function ClassParticipantsListItem
               ? { role: 'button', 'aria-label': `${t(texts.book)}: ${name}` }
               : {
                   role: 'checkbox',
-                  'aria-checked': partecipated,
+                  'aria-checked': participated,
                   'aria-label': `${t(checkInEnabled ? texts.checkIn : texts.doneActivities)}: ${name}`,
                 })}
             onPress={act}
-            style={({ pressed }) => [styles.action, pressed && !partecipated && styles.pressedAction]}
+            style={({ pressed }) => [styles.action, pressed && !participated && styles.pressedAction]}
           >
             {isInWaitingList ? (
               <AddIcon size={24} color={Theme.text.primary} strokeWidth={1.5} />
             ) : (
-              <DoneMark done={partecipated} />
+              <DoneMark done={participated} />
             )}
           </Pressable>
         )

@@ -18,9 +18,9 @@ export interface ClassAddress {
 }
 
 /** Somebody who has booked the class or waits for a place. */
-export interface ClassParticipant extends Omit<EventParticipant, 'checkedInOn' | 'joinedon' | 'waitingFrom'> {
+export interface ClassParticipant extends Omit<EventParticipant, 'checkedInOn' | 'joinedOn' | 'waitingFrom'> {
   person: Person;
-  partecipated: boolean;
+  participated: boolean;
   checkedInOn?: Date;
   /** The day of the booking, or the moment since when they wait. */
   joinedOn?: Date;
@@ -78,15 +78,15 @@ export function mapPeople(
     text ? I18nService.parseDate(text, pattern) : undefined;
 
   const map = (person: EventParticipant, isInWaitingList: boolean): ClassParticipant => {
-    const { checkedInOn, joinedon, waitingFrom, participated, partecipated, ...rest } = person;
+    const { checkedInOn, joinedOn, waitingFrom, participated, ...rest } = person;
     const contact = contactsByUser.get(person.userId);
     return {
       ...rest,
-      partecipated: !!(participated || partecipated || (checkInEnabled && checkedInOn)),
+      participated: !!(participated || (checkInEnabled && checkedInOn)),
       checkedInOn: checkInEnabled ? readDate(checkedInOn, dateFormats.apiDateTime) : undefined,
       joinedOn: isInWaitingList
         ? readDate(waitingFrom, dateFormats.apiDateTime)
-        : readDate(joinedon, dateFormats.apiDate),
+        : readDate(joinedOn, dateFormats.apiDate),
       isInWaitingList,
       person: toPerson({ ...rest, ...contact }),
       contactId: contact?.facilityUserId || undefined,
@@ -103,7 +103,7 @@ const mapNewcomer = (contact: FacilityUserItem) => ({
   lastName: contact.lastName,
   person: toPerson(contact),
   contactId: contact.facilityUserId || undefined,
-  partecipated: false,
+  participated: false,
 });
 
 type Named = Pick<EventParticipant, 'lastName'>;
@@ -133,8 +133,8 @@ export const isFull = ({
 
 export function withTracked(userId: string, now: Date): Change<ClassOccurrence> {
   const track = (person: ClassParticipant) =>
-    isUser(userId)(person) && !person.partecipated
-      ? { ...person, partecipated: true, checkedInOn: now }
+    isUser(userId)(person) && !person.participated
+      ? { ...person, participated: true, checkedInOn: now }
       : person;
   return (latest) => ({
     ...latest,

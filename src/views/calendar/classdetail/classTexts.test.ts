@@ -6,7 +6,7 @@ const participants = Array.from({ length: 10 }, (_, index): ClassParticipant => 
   userId: `${index}`,
   person: { name: `${index}`, initials: '' },
   isInWaitingList: false,
-  partecipated: index < 3,
+  participated: index < 3,
   checkedInOn: index < 2 ? new Date() : undefined,
 }));
 

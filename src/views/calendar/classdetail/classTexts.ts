@@ -18,7 +18,7 @@ export function getListTitle(
     return t(texts.participantCount, `${checkedIn}/${enrolled}`);
   }
   if (hasStarted) {
-    const tookPart = participants.filter(({ partecipated }) => partecipated).length;
+    const tookPart = participants.filter(({ participated }) => participated).length;
     return t(texts.participantCount, `${tookPart}/${enrolled}`);
   }
   return t(texts.enrolledCount, maxParticipants ? `${enrolled}/${maxParticipants}` : enrolled);
