@@ -26,9 +26,9 @@ import { FeedbackContainer } from '@/views/more/feedback/FeedbackContainer';
 import { MoreContainer } from '@/views/more/MoreContainer';
 import { NotificationsContainer } from '@/views/more/settings/NotificationsContainer';
 import { SettingsContainer } from '@/views/more/settings/SettingsContainer';
-import { ServiceDetailContainer } from '@/views/tasks/detail/ServiceDetailContainer';
+import { AppointmentDetailContainer } from '@/views/tasks/detail/AppointmentDetailContainer';
 import { TaskDetailContainer } from '@/views/tasks/detail/TaskDetailContainer';
-import { EditTaskScreen } from '@/views/tasks/edit/EditTaskContainer';
+import { EditActivityScreen } from '@/views/tasks/edit/EditActivityContainer';
 import { ContactTasksContainer } from '@/views/todo/ContactTasksContainer';
 import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
@@ -45,8 +45,8 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactAspirations: ContactAspirationsContainer,
   contactTasks: ContactTasksContainer,
   taskDetail: TaskDetailContainer,
-  serviceDetail: ServiceDetailContainer,
-  editTask: EditTaskScreen,
+  serviceDetail: AppointmentDetailContainer,
+  editTask: EditActivityScreen,
   classDetail: ClassDetailContainer,
   searchList: SearchListContainer,
   switchFacility: LoginToFacilityContainer,

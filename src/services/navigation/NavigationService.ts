@@ -5,7 +5,7 @@ import { AppNavigator } from './AppNavigator';
 import type {
   AllRoutes,
   ContactNewTrainingProgramRoutes,
-  EditTaskParams,
+  EditActivityParams,
   MainRoutes,
   ModalRoutes,
   PerformedWorkoutSessionRoutes,
@@ -112,7 +112,7 @@ class Destinations extends AppNavigator {
     startTime?: Date,
     endTime?: Date,
     taskDone = false,
-    extra?: EditTaskParams,
+    extra?: EditActivityParams,
   ): void {
     this.goToMain('editTask', { contactId, date, startTime, endTime, taskDone, ...extra });
   }

@@ -58,7 +58,7 @@ type EditWorkoutItemsParams = {
   goToIndex?: number;
 };
 
-export type EditTaskParams = {
+export type EditActivityParams = {
   /** A new activity. */
   contactId?: string;
   date?: Date | string;
@@ -93,7 +93,7 @@ export type MainRoutes = {
     editDeletionGoBackTo?: OnDeleteGoBackToView;
     bookingId?: string;
   };
-  editTask: EditTaskParams;
+  editTask: EditActivityParams;
   classDetail: { id: string; partitionDate: PartitionDate };
   searchList: SearchListParams;
   switchFacility: { switchFacility: boolean };

@@ -55,7 +55,11 @@ test('colours and names come from the facility, and nobody unknown there loses t
 
 test('whoever took part has, under either spelling', () => {
   const { participants = [] } = mapGetParticipantsResponse({
-    participants: [{ userId: 'ann', partecipated: true }, { userId: 'bob', participated: true }, { userId: 'cleo' }],
+    participants: [
+      { userId: 'ann', partecipated: true },
+      { userId: 'bob', participated: true },
+      { userId: 'cleo' },
+    ],
   });
   expect(participants.map(({ participated }) => participated)).toEqual([true, true, false]);
 });

@@ -16,7 +16,11 @@ export type PlatformParticipant = Omit<EventParticipant, 'joinedOn'> & {
   joinedon?: string;
 };
 
-const mapParticipant = ({ partecipated, joinedon, ...participant }: PlatformParticipant): EventParticipant => ({
+const mapParticipant = ({
+  partecipated,
+  joinedon,
+  ...participant
+}: PlatformParticipant): EventParticipant => ({
   ...participant,
   participated: !!(participant.participated || partecipated),
   joinedOn: joinedon,

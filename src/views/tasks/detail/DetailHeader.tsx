@@ -10,10 +10,10 @@ import { texts } from '@/i18n/texts';
 import { defaultActivityColor } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
-import { type ActivityDetail, isOverdue } from './ActivityDetail';
+import { type ShownActivity, isOverdue } from './ShownActivity';
 
 interface DetailHeaderProps {
-  activity: ActivityDetail;
+  activity: ShownActivity;
   onDoneChange: () => void;
 }
 
@@ -54,7 +54,7 @@ export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
   );
 }
 
-function When({ activity }: { activity: ActivityDetail }) {
+function When({ activity }: { activity: ShownActivity }) {
   const { dueDate, startTime, endTime } = activity;
   return (
     <View style={styles.when}>

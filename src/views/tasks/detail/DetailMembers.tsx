@@ -6,14 +6,11 @@ import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { type ActivityDetail, isFull } from './ActivityDetail';
-import { TaskDetailContactItem, type TaskDetailContactItemProps } from './TaskDetailContactItem';
+import { type ShownActivity, isFull } from './ShownActivity';
+import { MemberRow, type MemberRowProps } from './MemberRow';
 
-interface DetailMembersProps extends Pick<
-  TaskDetailContactItemProps,
-  'actions' | 'onSwipeStart' | 'onSwipeRelease'
-> {
-  activity: ActivityDetail;
+interface DetailMembersProps extends Pick<MemberRowProps, 'actions' | 'onSwipeStart' | 'onSwipeRelease'> {
+  activity: ShownActivity;
   onAddContact: () => void;
 }
 
@@ -38,14 +35,14 @@ export function DetailMembers({ activity, onAddContact, ...row }: DetailMembersP
       {isMultiUserTask && !full && <AddContactRow onPress={onAddContact} />}
       {enrolledMembers.map((member) => (
         <ErrorBoundary key={member.userId} record={member}>
-          <TaskDetailContactItem {...row} member={member} isOnly={!isMultiUserTask} />
+          <MemberRow {...row} member={member} isOnly={!isMultiUserTask} />
         </ErrorBoundary>
       ))}
     </>
   );
 }
 
-function getPlaces(activity: ActivityDetail): string | undefined {
+function getPlaces(activity: ShownActivity): string | undefined {
   const { enrolledMembers, maxNumberOfMembers } = activity;
   if (!maxNumberOfMembers) return undefined;
   if (isFull(activity)) return t(texts.full);

@@ -9,9 +9,9 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
-import type { ActivityDetail } from './ActivityDetail';
+import type { ShownActivity } from './ShownActivity';
 
-export function ReminderSection({ activity: { sendReminder, reminderNotes } }: { activity: ActivityDetail }) {
+export function ReminderSection({ activity: { sendReminder, reminderNotes } }: { activity: ShownActivity }) {
   if (!sendReminder) return null;
   return (
     <TextSection
@@ -26,7 +26,7 @@ export function ReminderSection({ activity: { sendReminder, reminderNotes } }: {
 export function DetailTexts({
   activity: { instructions, notes, extendedData = {} },
 }: {
-  activity: ActivityDetail;
+  activity: ShownActivity;
 }) {
   return (
     <>

@@ -15,7 +15,7 @@ import { isOutcomeUnknown } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
 
-import type { ActivityDetail } from './ActivityDetail';
+import type { ShownActivity } from './ShownActivity';
 import { startBurst } from './burst';
 
 interface Save<Data> {
@@ -56,7 +56,7 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
   protected abstract toItem(data: Data): CalendarItem;
 
   /** The activity as its page shows it. */
-  abstract describe(data: Data): ActivityDetail;
+  abstract describe(data: Data): ShownActivity;
 
   abstract toggleDone(): void;
   abstract toggleMember(userId: string): void;

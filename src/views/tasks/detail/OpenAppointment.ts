@@ -9,7 +9,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
-import type { ActivityDetail } from './ActivityDetail';
+import type { ShownActivity } from './ShownActivity';
 import {
   changeParticipants,
   isDone,
@@ -98,7 +98,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     });
   }
 
-  describe(appointment: LoadedAppointment): ActivityDetail {
+  describe(appointment: LoadedAppointment): ShownActivity {
     return {
       ...appointment,
       dueDate: appointment.date,

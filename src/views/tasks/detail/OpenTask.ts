@@ -5,7 +5,7 @@ import { markTask } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
 
-import type { ActivityDetail } from './ActivityDetail';
+import type { ShownActivity } from './ShownActivity';
 import { OpenActivity } from './OpenActivity';
 import { withAllDone, withContact, withMemberDone, withoutMember } from './memberChanges';
 import { type LoadedTask, loadWithAssignee, sendMembers } from './taskRequests';
@@ -41,7 +41,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
     this.saveMembers((task) => withoutMember(task, userId));
   }
 
-  describe({ task, assignedToDescription, extendedData }: LoadedTask): ActivityDetail {
+  describe({ task, assignedToDescription, extendedData }: LoadedTask): ShownActivity {
     const { date: dueDate, startTime, endTime } = TaskUtils.mapTask(task);
     return {
       ...task,

@@ -5,7 +5,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useOpenRecord } from '@/services/records/useRecord';
 
 import { asksForFollowUp, planFollowUp } from '../followup/planFollowUp';
-import { AppointmentDetail } from './AppointmentDetail';
+import { ActivityDetail } from './ActivityDetail';
 import { nameOfTask, OpenTask } from './OpenTask';
 import { useActivityPage } from './useActivityPage';
 
@@ -23,7 +23,7 @@ export function TaskDetailContainer({ route }: ScreenProps<MainRoutes, 'taskDeta
           planFollowUp(loaded.task);
         };
         return (
-          <AppointmentDetail
+          <ActivityDetail
             {...actions}
             activity={activity}
             refreshing={record.isLoading}

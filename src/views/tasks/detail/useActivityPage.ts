@@ -11,7 +11,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useStore } from '@/services/Store';
 import { useEvents } from '@/services/useEvents';
 
-import { isFull } from './ActivityDetail';
+import { isFull } from './ShownActivity';
 import type { OpenActivity } from './OpenActivity';
 
 /** What the pages of tasks and of appointments have in common: they follow the other screens, and report each touch. */

@@ -1,11 +1,11 @@
 import type { Attendee } from '@/services/agenda/seats';
-import type { EditTaskParams } from '@/services/navigation/routes';
+import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { Store } from '@/services/Store';
 
 import { findRefused } from './checks/contactChecks';
-import type { ActivityContact, ActivityLists, EditTaskFormState, FormChange } from './form/EditTaskFormState';
+import type { ActivityContact, ActivityLists, ActivityForm, FormChange } from './form/ActivityForm';
 import { getNewForm } from './form/newForm';
 import { getSignedInOperator } from './form/operators';
 import { rebase } from './form/rebase';
@@ -14,9 +14,9 @@ import { loadContact, loadLists, loadSavedActivity } from './loadActivity';
 
 /** An activity while it is edited. */
 export interface EditedActivity {
-  form: EditTaskFormState;
+  form: ActivityForm;
   /** The form before anything was changed. */
-  initial: EditTaskFormState;
+  initial: ActivityForm;
   /** None for a new activity. */
   saved?: SavedActivity;
   /** None until they arrive: all that does without them can be set already. */
@@ -36,7 +36,7 @@ export class ActivityEditor extends Store<EditorView> {
   private isClosed = false;
   private finished = false;
 
-  constructor(readonly params: EditTaskParams) {
+  constructor(readonly params: EditActivityParams) {
     super({ isLoading: true, reload: () => this.load() });
     if (!params.id) this.show({ data: this.begin() });
   }
@@ -120,11 +120,7 @@ export class ActivityEditor extends Store<EditorView> {
     });
   }
 
-  private getForm(
-    saved?: SavedActivity,
-    lists?: ActivityLists,
-    contact?: ActivityContact,
-  ): EditTaskFormState {
+  private getForm(saved?: SavedActivity, lists?: ActivityLists, contact?: ActivityContact): ActivityForm {
     return saved
       ? getSavedForm(saved, this.openedAt, lists)
       : getNewForm(this.params, getSignedInOperator(), this.openedAt, { contact, lists });

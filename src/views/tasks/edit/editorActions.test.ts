@@ -6,7 +6,7 @@ import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import type { EditTaskParams } from '@/services/navigation/routes';
+import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -39,7 +39,7 @@ beforeEach(() => {
   });
 });
 
-async function open(params: EditTaskParams = {}) {
+async function open(params: EditActivityParams = {}) {
   const editor = new ActivityEditor(params);
   await editor.load();
   const follow = (work: () => Promise<void>) => {
@@ -84,12 +84,12 @@ async function fill(editor: ActivityEditor, name: string, ...contacts: string[])
 
 /** Whether they are booked for what the form says. */
 async function isBooked({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
-  const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
+  const service = { serviceId: form.activityType!.id, staffId: form.operator!.id, startTime };
   return !!(await findBookings(service)).get(await findUserId(name));
 }
 
 async function reopen({ activity: { form } }: ActivityEditor, name: string, startTime = evening) {
-  const service = { serviceId: form.taskType!.id, staffId: form.operator!.id, startTime };
+  const service = { serviceId: form.activityType!.id, staffId: form.operator!.id, startTime };
   const booking = (await findBookings(service)).get(await findUserId(name));
   return open({ appointmentType: 'service', id: booking?.id, partitionDate: 20270310 });
 }
@@ -115,7 +115,7 @@ test.each([
   expect(log.slice(2)).toEqual([['updated', 'Personal training', true, false, false], ['closed']]);
 
   const described = await reopen(editor, name, earlier);
-  described.editor.change((form) => ({ ...form, notes: 'Bad knee', taskDone: true }));
+  described.editor.change((form) => ({ ...form, notes: 'Bad knee', done: true }));
   const bookings = () => platform.network.sentTo('ook').length;
   const before = bookings();
   await described.save();
@@ -123,9 +123,9 @@ test.each([
   expect(bookings()).toBe(before);
 
   const cancelled = await reopen(editor, name, earlier);
-  expect(cancelled.editor.activity.form).toMatchObject({ notes: 'Bad knee', taskDone: true });
+  expect(cancelled.editor.activity.form).toMatchObject({ notes: 'Bad knee', done: true });
   agree();
-  await settled(cancelled.actions.onDeleteTask);
+  await settled(cancelled.actions.onDelete);
   expect(log.slice(6).sort()).toEqual([['closed'], ['deleted', 'Personal training']]);
   expect(await isBooked(editor, name, earlier)).toBe(false);
 });
@@ -188,7 +188,7 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     const { id, bookingId } = data!.eventItems.find(({ name }) => name === 'Small group strength')!;
     const opened = await open({ appointmentType: 'service', id, bookingId, partitionDate: 20270310 });
     const { form } = opened.editor.activity;
-    const slot = (startTime = form.startTime!) => ({ serviceId: form.taskType!.id, staffId, startTime });
+    const slot = (startTime = form.startTime!) => ({ serviceId: form.activityType!.id, staffId, startTime });
     const userIds = form.members.map((member) => member.id);
     return {
       ...opened,
@@ -276,7 +276,7 @@ test('what was ticked a moment ago is not undone by an edit', async () => {
     await RepositoryService.markTaskAsDone(id, true, false);
   });
   const edited = await open({ appointmentType: 'task', id });
-  expect(edited.editor.activity.form.taskDone).toBe(true);
+  expect(edited.editor.activity.form.done).toBe(true);
 });
 
 describe('what would keep contacts from taking part', () => {

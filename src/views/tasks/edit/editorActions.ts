@@ -10,7 +10,7 @@ import { checkedChanges, type CheckingScreen } from './checks/checkedChanges';
 import { chooseOperator } from './choosers/chooseOperator';
 import { chooseFunctionalTest, chooseMeasurement, chooseSubType, chooseType } from './choosers/chooseType';
 import { searchListOpener } from './choosers/openSearchList';
-import { type ActivityContact, subTypesOf } from './form/EditTaskFormState';
+import { type ActivityContact, subTypesOf } from './form/ActivityForm';
 import { toActivityContact } from './form/newForm';
 import { withDate } from './form/timeFrame';
 import { withType } from './form/typeChange';
@@ -52,8 +52,8 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
     goToSearchTaskSubTypes: () =>
       chooseSubType(
         openList,
-        subTypesOf(editor.activity.form.taskType),
-        (subTaskType) => change((form) => ({ ...form, subTaskType })),
+        subTypesOf(editor.activity.form.activityType),
+        (subType) => change((form) => ({ ...form, subType })),
         screen.onSubTypePassed,
       ),
     goToSearchMeasurementType: () =>
@@ -64,16 +64,16 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
       ),
     goToSearchOperator() {
       const { lists, form } = editor.activity;
-      if (!lists || !form.taskType) return;
-      chooseOperator(openList, form.taskType, lists, (operator) =>
+      if (!lists || !form.activityType) return;
+      chooseOperator(openList, form.activityType, lists, (operator) =>
         change((latest) => ({ ...latest, operator })),
       );
     },
 
     goToSearchSetMember: () => searchContact(checked.setContact),
     goToSearchAddMember() {
-      const { members, taskType } = editor.activity.form;
-      if (members.length >= (taskType?.maxNumberOfMembers ?? 1))
+      const { members, activityType } = editor.activity.form;
+      if (members.length >= (activityType?.maxNumberOfMembers ?? 1))
         NotificationService.showError(t(texts.enrolledMembersAtMaximum));
       else searchContact((contact) => void checked.addContact(contact));
     },

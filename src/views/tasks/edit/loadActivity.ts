@@ -4,14 +4,14 @@ import { getServiceShop } from '@/services/agenda/serviceShops';
 import { loadTask } from '@/services/agenda/tasks';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
-import type { EditTaskParams } from '@/services/navigation/routes';
+import type { EditActivityParams } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { listActivityTypes } from './form/activityTypes';
-import type { ActivityContact, ActivityLists } from './form/EditTaskFormState';
+import type { ActivityContact, ActivityLists } from './form/ActivityForm';
 import { toActivityContact } from './form/newForm';
 import type { SavedActivity } from './form/savedForm';
 
@@ -47,7 +47,7 @@ export async function loadSavedActivity({
   appointmentType,
   partitionDate = '',
   bookingId,
-}: EditTaskParams): Promise<SavedActivity> {
+}: EditActivityParams): Promise<SavedActivity> {
   await whenActivitiesAreSaved(id);
   if (appointmentType === appointmentTypes.service) {
     const address = { id, partitionDate, bookingId };

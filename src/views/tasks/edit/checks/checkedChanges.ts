@@ -5,12 +5,7 @@ import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { ActivityEditor } from '../ActivityEditor';
-import {
-  type ActivityContact,
-  type EditTaskFormState,
-  type FormChange,
-  isShared,
-} from '../form/EditTaskFormState';
+import { type ActivityContact, type ActivityForm, type FormChange, isShared } from '../form/ActivityForm';
 import { findRefused } from './contactChecks';
 
 export interface CheckingScreen {
@@ -20,9 +15,9 @@ export interface CheckingScreen {
 }
 
 /** Who else takes part is done already: so is the one who joins them. */
-const join = (form: EditTaskFormState, contact: ActivityContact): ActivityContact => ({
+const join = (form: ActivityForm, contact: ActivityContact): ActivityContact => ({
   ...contact,
-  done: isShared(form.taskType) && form.members.some(({ done }) => done),
+  done: isShared(form.activityType) && form.members.some(({ done }) => done),
 });
 
 const withContact =
@@ -49,9 +44,9 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
 
   /** Says so, too. */
   function isKeptOut(contact: ActivityContact, replaced?: ActivityContact): boolean {
-    const { members, taskType } = editor.activity.form;
+    const { members, activityType } = editor.activity.form;
     const isListed = members.some(({ id }) => id === contact.id);
-    const isFull = !replaced && members.length >= (taskType?.maxNumberOfMembers ?? 1);
+    const isFull = !replaced && members.length >= (activityType?.maxNumberOfMembers ?? 1);
     if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.name));
     else if (isFull) NotificationService.showError(t(texts.enrolledMembersAtMaximum));
     return isListed || isFull;

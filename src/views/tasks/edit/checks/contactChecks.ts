@@ -2,22 +2,22 @@ import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 import { isEqual } from '@/services/isEqual';
 
-import { type ActivityContact, type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
+import { type ActivityContact, type ActivityForm, isService, isShared } from '../form/ActivityForm';
 
 export interface RefusedContact extends RefusedBooking {
   contact: ActivityContact;
 }
 
 /** What the check asks about: another answer belongs to another appointment. */
-const getServiceToCheck = ({ taskType, operator, date, startTime, liveEvent }: EditTaskFormState) => ({
-  serviceId: isService(taskType) ? taskType?.id : undefined,
+const getServiceToCheck = ({ activityType, operator, date, startTime, liveEvent }: ActivityForm) => ({
+  serviceId: isService(activityType) ? activityType?.id : undefined,
   staffId: operator?.id,
   startTime: startTime ?? date,
   liveEvent,
 });
 
 export async function checkContact(
-  form: EditTaskFormState,
+  form: ActivityForm,
   contact: ActivityContact,
   bookAnyway: (note: string) => void,
 ): Promise<RefusedContact | undefined> {
@@ -30,12 +30,12 @@ export async function checkContact(
  * Those in the form whom the rules keep from a shared appointment. Asks again when it has become another one meanwhile.
  */
 export async function findRefused(
-  getForm: () => EditTaskFormState,
+  getForm: () => ActivityForm,
   bookAnyway: (note: string) => void = () => undefined,
 ): Promise<RefusedContact[]> {
   const look = () => {
     const form = getForm();
-    const contacts = isService(form.taskType) && isShared(form.taskType) ? form.members : [];
+    const contacts = isService(form.activityType) && isShared(form.activityType) ? form.members : [];
     return { form, contacts, asked: [getServiceToCheck(form), ...contacts.map(({ id }) => id)] };
   };
   for (;;) {

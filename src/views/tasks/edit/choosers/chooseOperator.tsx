@@ -4,12 +4,7 @@ import { texts } from '@/i18n/texts';
 import type { StaffMember } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
 
-import {
-  type ActivityLists,
-  type AppointmentTypeItem,
-  isService,
-  type Operator,
-} from '../form/EditTaskFormState';
+import { type ActivityLists, type ActivityType, isService, type Operator } from '../form/ActivityForm';
 import { getOperatorChoices, operatorOfRole, operatorOfStaff } from '../form/operators';
 import type { OpenList } from './openSearchList';
 
@@ -30,7 +25,7 @@ const staffEntry = (staff: StaffMember): Entry => ({
 /** Everybody who may do an activity of that type. */
 export function chooseOperator(
   openList: OpenList,
-  type: AppointmentTypeItem,
+  type: ActivityType,
   lists: ActivityLists,
   onChosen: (operator: Operator) => void,
 ): void {

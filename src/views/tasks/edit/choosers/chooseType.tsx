@@ -8,7 +8,7 @@ import type { NamedType } from '@/services/domain/biometrics';
 import { defaultActivityColor } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 
-import type { AppointmentTypeItem } from '../form/EditTaskFormState';
+import type { ActivityType } from '../form/ActivityForm';
 import { loadFunctionalTestTypes, loadMeasurementTypes } from '../loadActivity';
 import type { OpenList } from './openSearchList';
 
@@ -19,8 +19,8 @@ const trainingExpertise = ['628351c4-27aa-4726-991c-1b66007a2ecf', '4c4fa7af-43b
 
 export function chooseType(
   openList: OpenList,
-  types: AppointmentTypeItem[],
-  onChosen: (type: AppointmentTypeItem) => void,
+  types: ActivityType[],
+  onChosen: (type: ActivityType) => void,
 ): void {
   openList({
     data: types.filter(({ isAvailable }) => isAvailable === true),

@@ -6,13 +6,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import type { EditedActivity } from '../ActivityEditor';
-import {
-  type ActivityContact,
-  type EditTaskFormState,
-  isDone,
-  isShared,
-  isStaffScheduled,
-} from './EditTaskFormState';
+import { type ActivityContact, type ActivityForm, isDone, isShared, isStaffScheduled } from './ActivityForm';
 import type { SavedActivity } from './savedForm';
 
 /** A booked service, with the form as it was loaded. */
@@ -24,22 +18,22 @@ export const isOfSeries = ({
 }: Pick<CalendarItem, 'bookingId' | 'isSingleOccurrence'>): boolean =>
   !!bookingId && isSingleOccurrence === false;
 
-const doneIn = (form: EditTaskFormState, contact: ActivityContact) =>
-  isShared(form.taskType) ? contact.done : form.taskDone;
+const doneIn = (form: ActivityForm, contact: ActivityContact) =>
+  isShared(form.activityType) ? contact.done : form.done;
 
 type Ids = Pick<CalendarItem, 'id' | 'bookingId' | 'isSingleOccurrence'>;
 
 /** What the form says of one contact. The note says why they are booked against the rules. */
-function getSeat(form: EditTaskFormState, contact: ActivityContact, ids: Ids, note?: string): Seat {
-  const { taskType, operator, date, startTime, endTime, notes, instructions, liveEvent } = form;
-  if (!taskType || !startTime || operator?.type !== 'Staff') throw new PlatformError();
+function getSeat(form: ActivityForm, contact: ActivityContact, ids: Ids, note?: string): Seat {
+  const { activityType, operator, date, startTime, endTime, notes, instructions, liveEvent } = form;
+  if (!activityType || !startTime || operator?.type !== 'Staff') throw new PlatformError();
   return {
     ...ids,
-    serviceId: taskType.id,
+    serviceId: activityType.id,
     staffId: operator.id,
     date,
     startTime,
-    endTime: isStaffScheduled(taskType) ? undefined : endTime,
+    endTime: isStaffScheduled(activityType) ? undefined : endTime,
     notes,
     instructions,
     liveEvent,
@@ -51,10 +45,7 @@ function getSeat(form: EditTaskFormState, contact: ActivityContact, ids: Ids, no
   };
 }
 
-const getLoadedAttendees = (
-  form: EditTaskFormState,
-  { address, appointment }: SavedAppointment,
-): Attendee[] =>
+const getLoadedAttendees = (form: ActivityForm, { address, appointment }: SavedAppointment): Attendee[] =>
   form.members.map((contact) => {
     const { isSingleOccurrence } = appointment;
     const { id, bookingId } = address;
@@ -138,19 +129,19 @@ export function getSavedItem(
 
 /** What the other screens are told of the appointment. */
 export function getAppointmentItem(
-  form: EditTaskFormState,
+  form: ActivityForm,
   ids: Pick<CalendarItem, 'id' | 'bookingId' | 'oldId' | 'isSingleOccurrence'>,
 ): CalendarItem {
-  const { taskType, operator, members, date, startTime, endTime, liveEvent } = form;
+  const { activityType, operator, members, date, startTime, endTime, liveEvent } = form;
   return {
     ...ids,
     type: eventTypes.service,
-    name: taskType?.text ?? '',
-    color: taskType?.color,
-    pictureUrl: taskType && 'pictureUrl' in taskType ? taskType.pictureUrl : undefined,
-    serviceId: taskType?.id,
-    maxParticipants: taskType?.maxNumberOfMembers,
-    isMultiUserTask: isShared(taskType),
+    name: activityType?.text ?? '',
+    color: activityType?.color,
+    pictureUrl: activityType && 'pictureUrl' in activityType ? activityType.pictureUrl : undefined,
+    serviceId: activityType?.id,
+    maxParticipants: activityType?.maxNumberOfMembers,
+    isMultiUserTask: isShared(activityType),
     date: I18nService.getStartUnitDate(date, 'day'),
     startTime,
     endTime,

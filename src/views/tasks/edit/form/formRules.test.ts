@@ -1,14 +1,9 @@
 import { texts } from '@/i18n/texts';
-import type { EditTaskParams } from '@/services/navigation/routes';
+import type { EditActivityParams } from '@/services/navigation/routes';
 
-import type { AppointmentTypeItem, EditTaskFormState, Operator } from './EditTaskFormState';
+import type { ActivityType, ActivityForm, Operator } from './ActivityForm';
 import { getNewForm } from './newForm';
-import {
-  getOperatorChoices,
-  isOperatorValidForAppointmentTypeItem,
-  operatorOfRole,
-  operatorOfStaff,
-} from './operators';
+import { getOperatorChoices, canBeDoneBy, operatorOfRole, operatorOfStaff } from './operators';
 import { rebase } from './rebase';
 import { at, contact, form, lists, service, sofia, task, tom } from './testForms';
 import { withType } from './typeChange';
@@ -16,23 +11,21 @@ import { validateForm } from './validateForm';
 
 const [coach, desk] = lists.roles.map(operatorOfRole);
 
-test.each<[string, AppointmentTypeItem, Operator, boolean]>([
+test.each<[string, ActivityType, Operator, boolean]>([
   ['anybody', task('Talking'), desk, true],
   ['a named staff member', service('Massage', { staffIds: ['tom'] }), operatorOfStaff(tom), true],
   ['a role where staff members are named', service('Massage', { staffIds: ['tom'] }), coach, false],
   ['a role that may', service('Massage'), coach, true],
   ['a staff member whose role may', service('Massage'), operatorOfStaff(sofia), true],
   ['a staff member whose role may not', service('Massage'), operatorOfStaff(tom), false],
-])('whether %s may do it', (_, type, operator, isValid) =>
-  expect(isOperatorValidForAppointmentTypeItem(type, operator)).toBe(isValid),
-);
+])('whether %s may do it', (_, type, operator, isValid) => expect(canBeDoneBy(type, operator)).toBe(isValid));
 
 test('a service offers the enabled staff members who may give it, and no role', () => {
   expect(getOperatorChoices(service('Massage'), lists)).toEqual({ roles: [], staffs: [sofia] });
   expect(getOperatorChoices(task('Talking'), lists)).toEqual({ roles: lists.roles, staffs: [tom, sofia] });
 });
 
-const change = (before: Partial<EditTaskFormState>, type: AppointmentTypeItem, opensDone = false) =>
+const change = (before: Partial<ActivityForm>, type: ActivityType, opensDone = false) =>
   withType(type, { lists, opensDone })(form(before));
 
 describe('another type', () => {
@@ -43,7 +36,7 @@ describe('another type', () => {
       endTime: at(15, 30),
       operator: { type: 'Staff', id: 'sofia' },
     });
-    expect(change({ taskType: service('Massage'), setTime: true }, task('Talking')).setTime).toBe(false);
+    expect(change({ activityType: service('Massage'), setTime: true }, task('Talking')).setTime).toBe(false);
   });
 
   test('what was tapped in the calendar stays, also for a service', () =>
@@ -60,13 +53,13 @@ describe('another type', () => {
       endTime: at(10, 20),
       subTaskType: 'Phone',
     });
-    expect(change(timed, task('Talking')).subTaskType).toBeUndefined();
+    expect(change(timed, task('Talking')).subType).toBeUndefined();
   });
 
   test('one contact out of several, and marks of their own for several', () => {
     const group = task('Group', { maxNumberOfMembers: 5 });
     const members = [contact('ada'), contact('bo')];
-    expect(change({ taskType: group, members }, task('Talking')).members).toEqual([contact('ada')]);
+    expect(change({ activityType: group, members }, task('Talking')).members).toEqual([contact('ada')]);
     expect(change({}, group, true).members).toEqual([contact('ada', { done: true })]);
   });
 });
@@ -78,10 +71,10 @@ describe('a new activity', () => {
     task('Meeting', { duration: 30 }),
     task('Talking'),
   ];
-  const open = (params: EditTaskParams, offered = types) =>
+  const open = (params: EditActivityParams, offered = types) =>
     getNewForm(params, operatorOfStaff(sofia), at(10, 7), { lists: { ...lists, types: offered } });
 
-  test.each<[string, EditTaskParams, AppointmentTypeItem[], string | undefined]>([
+  test.each<[string, EditActivityParams, ActivityType[], string | undefined]>([
     ['talking', {}, types, 'Talking'],
     ['the first that the staff member may do', {}, types.slice(0, 3), 'Massage'],
     ['the wanted kind', { defaultAppointmentCategoryType: 'Meeting' }, types, 'Meeting'],
@@ -89,10 +82,10 @@ describe('a new activity', () => {
     ['unless forced', { defaultAppointmentCategoryType: 'Assessment', force: true }, types, 'Assessment'],
     ['none where nothing is offered', {}, types.slice(0, 1), undefined],
   ])('begins with %s', (_, params, offered, name) =>
-    expect(open(params, offered).taskType?.taskName).toBe(name),
+    expect(open(params, offered).activityType?.taskName).toBe(name),
   );
 
-  test.each<[string, EditTaskParams, Partial<EditTaskFormState>]>([
+  test.each<[string, EditActivityParams, Partial<ActivityForm>]>([
     ['today', {}, { setTime: false, date: at(10, 7) }],
     [
       'a tapped time',
@@ -108,7 +101,7 @@ describe('a new activity', () => {
     const typed = { ...before, notes: 'Ask about the knee', date: tomorrow };
     const arrived = open({}, [service('Massage')]);
     expect(rebase(typed, before, arrived)).toMatchObject({
-      taskType: arrived.taskType,
+      activityType: arrived.activityType,
       notes: 'Ask about the knee',
       date: tomorrow,
       startTime: new Date(2027, 2, 11, 10, 30),
@@ -116,11 +109,11 @@ describe('a new activity', () => {
   });
 });
 
-test.each<[string, Partial<EditTaskFormState>, object]>([
+test.each<[string, Partial<ActivityForm>, object]>([
   ['a sound form', {}, { isValid: true }],
   [
     'the wrong person',
-    { taskType: service('Massage'), operator: operatorOfStaff(tom) },
+    { activityType: service('Massage'), operator: operatorOfStaff(tom) },
     { notice: undefined },
   ],
   [
@@ -129,18 +122,18 @@ test.each<[string, Partial<EditTaskFormState>, object]>([
     { notice: texts.endMustFollowStart },
   ],
   ['hidden times', { setTime: false, startTime: at(9), endTime: at(9) }, { isValid: true }],
-  ['no measurement', { taskType: task('Measurement') }, { notice: texts.selectMeasurement }],
-  ['no test', { taskType: task('PhysicalActivityTest') }, { notice: texts.selectTestType }],
+  ['no measurement', { activityType: task('Measurement') }, { notice: texts.selectMeasurement }],
+  ['no test', { activityType: task('PhysicalActivityTest') }, { notice: texts.selectTestType }],
   ['no contact', { members: [] }, { notice: texts.selectContact, showsSubTypeError: false }],
   [
     'nobody',
-    { members: [], taskType: task('Group', { maxNumberOfMembers: 2 }) },
+    { members: [], activityType: task('Group', { maxNumberOfMembers: 2 }) },
     { notice: texts.addAtLeastOneContact },
   ],
-  ['no sub-type', { taskType: task('ScheduleActivity') }, { notice: undefined, showsSubTypeError: true }],
+  ['no sub-type', { activityType: task('ScheduleActivity') }, { notice: undefined, showsSubTypeError: true }],
   [
     'neither contact nor sub-type',
-    { taskType: task('ScheduleActivity'), members: [] },
+    { activityType: task('ScheduleActivity'), members: [] },
     { notice: texts.selectContact, showsSubTypeError: true },
   ],
 ])('checks %s', (_, rest, expected) =>

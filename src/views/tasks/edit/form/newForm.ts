@@ -2,17 +2,17 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
 import { TaskTypes } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import type { EditTaskParams } from '@/services/navigation/routes';
+import type { EditActivityParams } from '@/services/navigation/routes';
 
 import {
   type ActivityContact,
   type ActivityLists,
-  type AppointmentTypeItem,
-  type EditTaskFormState,
+  type ActivityType,
+  type ActivityForm,
   isService,
   type Operator,
-} from './EditTaskFormState';
-import { isOperatorValidForAppointmentTypeItem } from './operators';
+} from './ActivityForm';
+import { canBeDoneBy } from './operators';
 import { fromNextHalfHour, getEndTime } from './timeFrame';
 
 interface Arrived {
@@ -30,21 +30,21 @@ export const toActivityContact = (contact: FacilityUserItem): ActivityContact =>
 
 /** The form of a new activity, as far as what it needs has arrived. */
 export function getNewForm(
-  params: EditTaskParams,
+  params: EditActivityParams,
   operator: Operator | undefined,
   now: Date,
   { contact, lists }: Arrived = {},
-): EditTaskFormState {
-  const taskType = lists && preselectType(params, operator, lists.types);
+): ActivityForm {
+  const activityType = lists && preselectType(params, operator, lists.types);
   const date = params.date ? I18nService.parseDate(params.date, dateFormats.apiDateTimeOffset) : now;
   return {
-    taskType,
-    subTaskType: params.defaultSubType,
+    activityType,
+    subType: params.defaultSubType,
     operator,
     members: contact ? [contact] : [],
-    taskDone: params.taskDone ?? false,
+    done: params.taskDone ?? false,
     date,
-    ...getTimes(params, date, now, taskType),
+    ...getTimes(params, date, now, activityType),
     remind: false,
     remindNotes: '',
     instructions: params.defaultInstructions ?? '',
@@ -55,14 +55,13 @@ export function getNewForm(
 
 /** A follow-up gets its kind even where the facility has switched that off. */
 function preselectType(
-  { defaultAppointmentCategoryType: wanted, force }: EditTaskParams,
+  { defaultAppointmentCategoryType: wanted, force }: EditActivityParams,
   operator: Operator | undefined,
-  types: AppointmentTypeItem[],
-): AppointmentTypeItem | undefined {
-  const isOfKind = (kind: TaskTypes) => (type: AppointmentTypeItem) =>
-    'taskType' in type && type.taskType === kind;
+  types: ActivityType[],
+): ActivityType | undefined {
+  const isOfKind = (kind: TaskTypes) => (type: ActivityType) => 'taskType' in type && type.taskType === kind;
   const available = types.filter(({ isAvailable }) => isAvailable === true);
-  const candidates = available.filter((type) => isOperatorValidForAppointmentTypeItem(type, operator));
+  const candidates = available.filter((type) => canBeDoneBy(type, operator));
   return (
     (wanted && force ? types : candidates).find(isOfKind(wanted ?? TaskTypes.Talking)) ??
     candidates[0] ??
@@ -71,11 +70,11 @@ function preselectType(
 }
 
 function getTimes(
-  { startTime: start, endTime: end }: EditTaskParams,
+  { startTime: start, endTime: end }: EditActivityParams,
   date: Date,
   now: Date,
-  type?: AppointmentTypeItem,
-): Pick<EditTaskFormState, 'setTime' | 'startTime' | 'endTime'> {
+  type?: ActivityType,
+): Pick<ActivityForm, 'setTime' | 'startTime' | 'endTime'> {
   if (isService(type)) return { setTime: true, ...fromNextHalfHour(date, now, type?.duration) };
   if (!start) return { setTime: false };
   const onDay = (time: Date) => I18nService.getDateTime(date, time.getHours(), time.getMinutes());

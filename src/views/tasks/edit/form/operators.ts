@@ -2,7 +2,7 @@ import { toPerson } from '@/services/domain/person';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { type ActivityLists, type AppointmentTypeItem, isService, type Operator } from './EditTaskFormState';
+import { type ActivityLists, type ActivityType, isService, type Operator } from './ActivityForm';
 
 /** Who may do what: the staff members and roles that an activity is assigned to. */
 
@@ -42,10 +42,7 @@ export function readAssignee(
   return { type: 'Staff', id: assignee, text: name, roles: [], person: toPerson({ fullName: name }) };
 }
 
-export function isOperatorValidForAppointmentTypeItem(
-  type: AppointmentTypeItem | undefined,
-  operator: Operator | undefined,
-): boolean {
+export function canBeDoneBy(type: ActivityType | undefined, operator: Operator | undefined): boolean {
   if (!type) return true;
   if (!operator) return false;
   if (type.staffIds?.length) return operator.type === 'Staff' && type.staffIds.includes(operator.id);
@@ -55,7 +52,7 @@ export function isOperatorValidForAppointmentTypeItem(
 }
 
 /** Whom the staff member can choose from. A service takes no role. */
-export function getOperatorChoices(type: AppointmentTypeItem, { roles, staffs }: ActivityLists) {
+export function getOperatorChoices(type: ActivityType, { roles, staffs }: ActivityLists) {
   const isListed = ({ id }: { id: string }) => type.allRoles || !!type.roles?.some((role) => role.id === id);
   const mayDoIt = (staff: StaffMember) =>
     type.allRoles ||
@@ -68,7 +65,7 @@ export function getOperatorChoices(type: AppointmentTypeItem, { roles, staffs }:
 
 /** A service is booked with a person: whoever may give it takes the place of a role. */
 export function replaceRole(
-  type: AppointmentTypeItem,
+  type: ActivityType,
   operator: Operator | undefined,
   lists: ActivityLists,
 ): Operator | undefined {

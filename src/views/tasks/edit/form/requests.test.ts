@@ -1,7 +1,7 @@
 import type { PlatformTask } from '@/services/domain/tasks';
 
 import { getAttendees, getSeatChanges, keepsSeat } from './appointmentPlan';
-import type { EditTaskFormState } from './EditTaskFormState';
+import type { ActivityForm } from './ActivityForm';
 import { operatorOfRole, operatorOfStaff } from './operators';
 import { getSavedForm, type SavedActivity } from './savedForm';
 import { getTaskToSave } from './taskRequest';
@@ -9,7 +9,7 @@ import { at, contact, form, lists, service, task, tom } from './testForms';
 
 const group = { maxNumberOfMembers: 5 };
 
-test.each<[string, Partial<EditTaskFormState>, object]>([
+test.each<[string, Partial<ActivityForm>, object]>([
   [
     'an all-day task says nothing of times and reminders',
     { startTime: at(9), endTime: at(10), remind: true, remindNotes: 'Bring a towel' },
@@ -28,7 +28,7 @@ test.each<[string, Partial<EditTaskFormState>, object]>([
   ],
   [
     'one done contact makes it done',
-    { taskType: task('Group', group), members: [contact('ada', { done: true }), contact('bo')] },
+    { activityType: task('Group', group), members: [contact('ada', { done: true }), contact('bo')] },
     {
       taskStatus: 'Done',
       enrolledMembers: [
@@ -78,7 +78,7 @@ test('a task whose type, assignee and contact are known to nobody any more goes 
 describe('an appointment', () => {
   const [ada, bo, cleo] = ['ada', 'bo', 'cleo'].map((id) => contact(id));
   const initial = form({
-    taskType: service('Strength', group),
+    activityType: service('Strength', group),
     setTime: true,
     startTime: at(9),
     endTime: at(10),
@@ -90,7 +90,7 @@ describe('an appointment', () => {
     appointment: { name: 'Strength', recurrence: {}, participants: [], isSingleOccurrence: true },
   } as unknown as SavedActivity;
 
-  test.each<[string, Partial<EditTaskFormState>, object | undefined, string[]]>([
+  test.each<[string, Partial<ActivityForm>, object | undefined, string[]]>([
     ['that nobody changed', { members: [bo, ada], notes: '' }, undefined, []],
     ['with another note', { notes: 'Mats' }, { marks: {}, hasNewTexts: true }, []],
     ['where one took part', { members: [ada, { ...bo, done: true }] }, { marks: { bo: true } }, []],

@@ -10,10 +10,10 @@ import { dateFormats, I18nService } from '@/services/I18nService';
 import {
   type ActivityContact,
   type ActivityLists,
-  type AppointmentTypeItem,
-  type EditTaskFormState,
+  type ActivityType,
+  type ActivityForm,
   isShared,
-} from './EditTaskFormState';
+} from './ActivityForm';
 import { readAssignee } from './operators';
 
 /** An activity as it stands on the platform. */
@@ -24,7 +24,7 @@ export type SavedActivity =
 const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
 
 /** The form of an existing activity; without the facility's lists it takes the activity's own word. */
-export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): EditTaskFormState =>
+export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): ActivityForm =>
   saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
 
 /** That day at the present time of day, from which the next half hour counts. */
@@ -35,10 +35,10 @@ function getTaskForm(
   { task, measurementType, functionalTestType }: SavedActivity & { kind: 'task' },
   now: Date,
   lists: ActivityLists,
-): EditTaskFormState {
+): ActivityForm {
   const date = dayAt(now, task.dueDate, dateFormats.apiDate);
   const { startHour = 0, startMinute = 0, endHour = 0, endMinute = 0, inATimeFrame = false } = task;
-  const taskType: AppointmentTypeItem = {
+  const activityType: ActivityType = {
     ...(lists.types.find(({ id }) => id === task.libraryTaskTypeId) ?? {
       id: task.libraryTaskTypeId ?? '',
       appointmentType: appointmentTypes.task,
@@ -50,20 +50,20 @@ function getTaskForm(
     }),
     text: task.name,
   };
-  taskType.maxNumberOfMembers = task.maxNumberOfMembers || taskType.maxNumberOfMembers;
+  activityType.maxNumberOfMembers = task.maxNumberOfMembers || activityType.maxNumberOfMembers;
   return {
-    taskType,
-    subTaskType: task.subTaskType,
+    activityType,
+    subType: task.subTaskType,
     measurementType,
     functionalTestType,
     operator: readAssignee(task.assignedToStaff ?? '', task.assignedToStaffFullName ?? '', lists),
     members:
-      isShared(taskType) && task.enrolledMembers
+      isShared(activityType) && task.enrolledMembers
         ? task.enrolledMembers.map(toContact)
         : task.userId
           ? [toContact({ ...task, userId: task.userId, dorLevel: task.userDorLevel })]
           : [],
-    taskDone: task.taskStatus === taskStatus.done,
+    done: task.taskStatus === taskStatus.done,
     date,
     setTime: inATimeFrame,
     ...(inATimeFrame &&
@@ -87,10 +87,10 @@ function getServiceForm(
   { address, appointment }: SavedActivity & { kind: 'service' },
   now: Date,
   lists: ActivityLists,
-): EditTaskFormState {
+): ActivityForm {
   const { eventTypeId = '', name, participants, maxParticipants } = appointment;
   const date = dayAt(now, address.partitionDate, dateFormats.apiPartitionDate);
-  const taskType: AppointmentTypeItem = {
+  const activityType: ActivityType = {
     ...(lists.types.find(({ id }) => id === eventTypeId) ?? {
       id: eventTypeId,
       appointmentType: appointmentTypes.service,
@@ -101,9 +101,9 @@ function getServiceForm(
     }),
     text: name,
   };
-  taskType.maxNumberOfMembers = maxParticipants || taskType.maxNumberOfMembers;
+  activityType.maxNumberOfMembers = maxParticipants || activityType.maxNumberOfMembers;
   return {
-    taskType,
+    activityType,
     operator: readAssignee(appointment.assignedTo ?? '', appointment.assignedToDescription ?? '', lists),
     members: participants.map(
       ({ userId, notes, bookedByStaffFirstName, bookedByStaffLastName, ...participant }) => ({
@@ -112,7 +112,7 @@ function getServiceForm(
         participantNotes: notes,
       }),
     ),
-    taskDone: participants.some(({ done }) => done),
+    done: participants.some(({ done }) => done),
     date,
     setTime: true,
     ...getActivityTimes(date, appointment.recurrence),

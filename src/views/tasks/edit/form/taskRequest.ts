@@ -1,23 +1,24 @@
 import { type PlatformTask, TaskTypes, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
-import { type EditTaskFormState, isDone, isShared, kindOf } from './EditTaskFormState';
+import { type ActivityForm, isDone, isShared, kindOf } from './ActivityForm';
 import { toAssignee } from './operators';
 
 const statusOf = (done: boolean) => (done ? taskStatus.done : taskStatus.toDo);
 
 /** What goes out to save a task. `existing` is the task that is edited. */
-export function getTaskToSave(form: EditTaskFormState, existing?: PlatformTask): TaskToSave {
-  const { taskType, operator, members, date, setTime, startTime, endTime } = form;
-  const kind = kindOf(taskType);
-  if (!taskType || !kind || !operator) throw new Error('The form has no kind of task, or nobody to do it');
+export function getTaskToSave(form: ActivityForm, existing?: PlatformTask): TaskToSave {
+  const { activityType, operator, members, date, setTime, startTime, endTime } = form;
+  const kind = kindOf(activityType);
+  if (!activityType || !kind || !operator)
+    throw new Error('The form has no kind of task, or nobody to do it');
   const chosenFor = (wanted: TaskTypes, chosen?: { id: string }) =>
     kind === wanted ? chosen?.id : undefined;
   return {
     taskId: existing?.taskId,
-    libraryTaskTypeId: taskType.id,
+    libraryTaskTypeId: activityType.id,
     type: kind,
-    name: taskType.text,
+    name: activityType.text,
     assignedTo: toAssignee(operator),
     dueDate: I18nService.formatDate(I18nService.getStartUnitDate(date, 'day'), dateFormats.apiDateTimeOffset),
     notes: form.notes,
@@ -31,9 +32,9 @@ export function getTaskToSave(form: EditTaskFormState, existing?: PlatformTask):
     }),
     sendReminder: setTime && form.remind,
     reminderNotes: setTime ? form.remindNotes : '',
-    subTaskType: form.subTaskType,
+    subTaskType: form.subType,
     taskStatus: statusOf(isDone(form)),
-    ...(isShared(taskType)
+    ...(isShared(activityType)
       ? { enrolledMembers: members.map(({ id, done }) => ({ userId: id, taskStatus: statusOf(done) })) }
       : { userId: members[0]?.id }),
     measurementDescriptorId:

@@ -1,17 +1,12 @@
 import type { StaffMember } from '@/services/domain/staff';
 import type { TaskTypes } from '@/services/domain/tasks';
 
-import type {
-  ActivityContact,
-  ActivityLists,
-  AppointmentTypeItem,
-  EditTaskFormState,
-} from './EditTaskFormState';
+import type { ActivityContact, ActivityLists, ActivityType, ActivityForm } from './ActivityForm';
 import { operatorOfStaff } from './operators';
 
 /** For tests: a small facility and a form that can be saved. */
 
-export const task = (taskName: string, rest: object = {}): AppointmentTypeItem => ({
+export const task = (taskName: string, rest: object = {}): ActivityType => ({
   id: taskName,
   appointmentType: 'task',
   taskType: taskName as TaskTypes,
@@ -23,7 +18,7 @@ export const task = (taskName: string, rest: object = {}): AppointmentTypeItem =
   ...rest,
 });
 
-export const service = (taskName: string, rest: object = {}): AppointmentTypeItem => ({
+export const service = (taskName: string, rest: object = {}): ActivityType => ({
   id: taskName,
   appointmentType: 'service',
   taskName,
@@ -69,11 +64,11 @@ export const contact = (id: string, rest: Partial<ActivityContact> = {}): Activi
 
 export const at = (hours: number, minutes = 0) => new Date(2027, 2, 10, hours, minutes);
 
-export const form = (rest: Partial<EditTaskFormState> = {}): EditTaskFormState => ({
-  taskType: task('Talking'),
+export const form = (rest: Partial<ActivityForm> = {}): ActivityForm => ({
+  activityType: task('Talking'),
   operator: operatorOfStaff(sofia),
   members: [contact('ada')],
-  taskDone: false,
+  done: false,
   date: at(14, 10),
   setTime: false,
   remind: false,

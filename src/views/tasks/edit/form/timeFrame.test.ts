@@ -1,4 +1,4 @@
-import type { FormChange } from './EditTaskFormState';
+import type { FormChange } from './ActivityForm';
 import { at, form, task } from './testForms';
 import { withAllDay, withDate, withEnd, withStart } from './timeFrame';
 
@@ -18,7 +18,7 @@ test.each<[string, ReturnType<typeof form>, FormChange, string, string]>([
   ['nothing begins in the last half hour', form({ date: at(23, 40) }), withAllDay(false), '23:59', '23:59'],
   [
     'the type says for how long',
-    form({ taskType: task('Test', { duration: 45 }) }),
+    form({ activityType: task('Test', { duration: 45 }) }),
     withAllDay(false),
     '14:30',
     '15:15',

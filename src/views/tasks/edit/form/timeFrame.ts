@@ -1,11 +1,11 @@
 import { getEndAfter } from '@/services/agenda/activityTimes';
 import { I18nService } from '@/services/I18nService';
 
-import type { EditTaskFormState } from './EditTaskFormState';
+import type { ActivityForm } from './ActivityForm';
 
 /** From when to when an activity lasts. Whatever is set here stays within its day. */
 
-type Times = Pick<EditTaskFormState, 'startTime' | 'endTime'>;
+type Times = Pick<ActivityForm, 'startTime' | 'endTime'>;
 
 const usualDuration = 30;
 const { dateAdd, dateDiff, getDateTime, isSameTimeInterval } = I18nService;
@@ -42,7 +42,7 @@ export const fromNextHalfHour = (day: Date, now: Date, duration?: number): Times
 /** The time frame moves along. */
 export const withDate =
   (day: Date) =>
-  (form: EditTaskFormState): EditTaskFormState => {
+  (form: ActivityForm): ActivityForm => {
     const startTime = form.startTime && atTimeOf(day, form.startTime);
     const endTime = form.endTime && atTimeOf(day, form.endTime);
     return {
@@ -56,7 +56,7 @@ export const withDate =
 /** It keeps its length. */
 export const withStart =
   (start: Date) =>
-  (form: EditTaskFormState): EditTaskFormState => ({
+  (form: ActivityForm): ActivityForm => ({
     ...form,
     ...lasting(atTimeOf(form.date, start), lengthOf(form)),
   });
@@ -64,7 +64,7 @@ export const withStart =
 /** An end before the start takes the start along, as far as the day reaches. */
 export const withEnd =
   (end: Date) =>
-  (form: EditTaskFormState): EditTaskFormState => {
+  (form: ActivityForm): ActivityForm => {
     const endTime = getEndTime(form.date, atTimeOf(form.date, end));
     const { startTime } = form;
     if (!startTime || dateDiff(endTime, startTime, 'minutes') >= 0) return { ...form, endTime };
@@ -79,8 +79,8 @@ export const withEnd =
 /** Switched on again, it starts afresh. */
 export const withAllDay =
   (allDay: boolean) =>
-  (form: EditTaskFormState): EditTaskFormState => ({
+  (form: ActivityForm): ActivityForm => ({
     ...form,
     setTime: !allDay,
-    ...(!allDay && fromNextHalfHour(form.date, form.date, form.taskType?.duration)),
+    ...(!allDay && fromNextHalfHour(form.date, form.date, form.activityType?.duration)),
   });

@@ -1,11 +1,11 @@
 import {
   type ActivityLists,
-  type AppointmentTypeItem,
+  type ActivityType,
   type FormChange,
   isService,
   isShared,
   subTypesOf,
-} from './EditTaskFormState';
+} from './ActivityForm';
 import { replaceRole } from './operators';
 import { fromNextHalfHour, startingAt } from './timeFrame';
 
@@ -17,9 +17,9 @@ interface Context {
 
 /** Everything that another kind of activity brings with it. */
 export const withType =
-  (type: AppointmentTypeItem, { lists, opensDone }: Context): FormChange =>
+  (type: ActivityType, { lists, opensDone }: Context): FormChange =>
   (form) => {
-    const before = form.taskType;
+    const before = form.activityType;
     const setTime = isService(type) || (form.setTime && !isService(before));
     // Often it was tapped in the calendar
     const times = () =>
@@ -28,8 +28,8 @@ export const withType =
         : fromNextHalfHour(form.date, form.date, type.duration);
     return {
       ...form,
-      taskType: type,
-      subTaskType: form.subTaskType && form.subTaskType in subTypesOf(type) ? form.subTaskType : undefined,
+      activityType: type,
+      subType: form.subType && form.subType in subTypesOf(type) ? form.subType : undefined,
       members: regroup(form.members, isShared(before), isShared(type), opensDone),
       setTime,
       ...(setTime && times()),

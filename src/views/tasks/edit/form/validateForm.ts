@@ -3,15 +3,15 @@ import { texts } from '@/i18n/texts';
 import { TaskTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 
-import { type EditTaskFormState, isShared, kindOf } from './EditTaskFormState';
-import { isOperatorValidForAppointmentTypeItem } from './operators';
+import { type ActivityForm, isShared, kindOf } from './ActivityForm';
+import { canBeDoneBy } from './operators';
 
 /** Kinds of tasks that say nothing without their sub-type. */
-export const TaskTypesWithRequiredSubType: readonly TaskTypes[] = [TaskTypes.ScheduleActivity];
+export const kindsWithSubType: readonly TaskTypes[] = [TaskTypes.ScheduleActivity];
 
-export const lacksSubType = ({ taskType, subTaskType }: EditTaskFormState): boolean => {
-  const kind = kindOf(taskType);
-  return !!kind && TaskTypesWithRequiredSubType.includes(kind) && !subTaskType;
+export const lacksSubType = ({ activityType, subType }: ActivityForm): boolean => {
+  const kind = kindOf(activityType);
+  return !!kind && kindsWithSubType.includes(kind) && !subType;
 };
 
 export interface Validation {
@@ -22,16 +22,16 @@ export interface Validation {
 }
 
 /** The first thing that keeps the form from being saved. */
-export function validateForm(form: EditTaskFormState, isNew: boolean): Validation {
-  const { taskType, operator, members, setTime, startTime, endTime } = form;
-  const kind = kindOf(taskType);
+export function validateForm(form: ActivityForm, isNew: boolean): Validation {
+  const { activityType, operator, members, setTime, startTime, endTime } = form;
+  const kind = kindOf(activityType);
   const refuse = (notice?: TextKey, showsSubTypeError = false): Validation => ({
     isValid: false,
     notice,
     showsSubTypeError,
   });
 
-  if (!taskType || !isOperatorValidForAppointmentTypeItem(taskType, operator)) return refuse();
+  if (!activityType || !canBeDoneBy(activityType, operator)) return refuse();
   if (setTime && startTime && endTime && I18nService.dateDiff(endTime, startTime, 'minutes') <= 0)
     return refuse(texts.endMustFollowStart);
   if (isNew && kind === TaskTypes.Measurement && !form.measurementType)
@@ -39,7 +39,7 @@ export function validateForm(form: EditTaskFormState, isNew: boolean): Validatio
   if (isNew && kind === TaskTypes.PhysicalActivityTest && !form.functionalTestType)
     return refuse(texts.selectTestType);
   if (!members.length)
-    return isShared(taskType)
+    return isShared(activityType)
       ? refuse(texts.addAtLeastOneContact)
       : refuse(texts.selectContact, lacksSubType(form));
   if (lacksSubType(form)) return refuse(undefined, true);

@@ -4,7 +4,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 
 import type { EditedActivity } from '../ActivityEditor';
 import { getAppointmentId, getSavedItem } from '../form/appointmentPlan';
-import { getFormerState } from '../form/EditTaskFormState';
+import { getFormerState } from '../form/ActivityForm';
 import { explainBookings } from './bookingNotices';
 
 /** Names whoever does not have what the form says. */

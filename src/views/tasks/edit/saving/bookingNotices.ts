@@ -7,7 +7,7 @@ import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { EditedActivity } from '../ActivityEditor';
-import { isShared } from '../form/EditTaskFormState';
+import { isShared } from '../form/ActivityForm';
 
 type Forms = Pick<EditedActivity, 'form' | 'initial'>;
 
@@ -18,7 +18,7 @@ export function explainBookings(attendees: Attendee[], forms: Forms): string | u
   if (!failed.length) return undefined;
   const explain = (attendee: Attendee, reason: string) =>
     [reason, getStanding(attendee, forms)].filter(Boolean).join(' ');
-  if (!isShared(form.taskType)) return explain(failed[0], getReason(failed[0]));
+  if (!isShared(form.activityType)) return explain(failed[0], getReason(failed[0]));
 
   const contacts = [...form.members, ...initial.members];
   const lines = failed.map((attendee) => {

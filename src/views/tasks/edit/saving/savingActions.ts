@@ -16,7 +16,7 @@ import {
   keepsSeat,
   type SavedAppointment,
 } from '../form/appointmentPlan';
-import { getFormerState, isService, isShared } from '../form/EditTaskFormState';
+import { getFormerState, isService, isShared } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
 import { tellRefusals, tellSaved } from './appointmentNews';
@@ -94,7 +94,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
   }
 
   async function save(note?: string): Promise<void> {
-    if (!isService(editor.activity.form.taskType)) await sendTask();
+    if (!isService(editor.activity.form.activityType)) await sendTask();
     else if (!(await sendAppointment(note))) return;
     const { scheduleActivityId } = editor.params;
     if (scheduleActivityId) await markFollowedUpTask(scheduleActivityId);
@@ -105,7 +105,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
   async function findRefusal(): Promise<RefusedBooking | undefined> {
     const { activity } = editor;
     const { form } = activity;
-    if (!isService(form.taskType) || isShared(form.taskType)) return undefined;
+    if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
     const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
     const contact = form.members.find(({ id }) => id === booked?.userId);
     if (!contact || !(await TaskUtils.isFacilityEnabledForServicesBooking())) return undefined;
@@ -128,7 +128,7 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
       });
     },
 
-    onDeleteTask(): void {
+    onDelete(): void {
       const remove = async () => {
         const { saved } = editor.activity;
         if (saved?.kind === 'task') {

@@ -8,7 +8,7 @@ import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { type EditTaskFormState, isStaffScheduled } from '../form/EditTaskFormState';
+import { type ActivityForm, isStaffScheduled } from '../form/ActivityForm';
 import { withStart } from '../form/timeFrame';
 import type { EditorActions } from '../view/EditorActions';
 import { TasksTimeline } from './TasksTimeline';
@@ -16,7 +16,7 @@ import { getFittingAvailability, isAvailable, isTaken, toRange } from './timelin
 import { useDayTimeline } from './useDayTimeline';
 
 interface DaySectionProps {
-  form: EditTaskFormState;
+  form: ActivityForm;
   /** The activity that is edited is in nobody's way. */
   editedId?: string;
   /** The service has no free time that day: then there is no time frame to judge. */
@@ -28,15 +28,15 @@ const nothing: never[] = [];
 
 /** Whether the hour is free: the day of whoever the activity is assigned to, and what the time frame collides with. */
 export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionProps) {
-  const { taskType, operator, liveEvent, date, startTime, endTime } = form;
+  const { activityType, operator, liveEvent, date, startTime, endTime } = form;
   const { data: timeline, failure, isLoading, reload } = useDayTimeline(form);
   const availability = useMemo(
     () =>
       timeline &&
-      getFittingAvailability({ taskType, operator, liveEvent }, timeline.availability).map((period) =>
+      getFittingAvailability({ activityType, operator, liveEvent }, timeline.availability).map((period) =>
         toRange(date, period),
       ),
-    [timeline, taskType, operator, liveEvent, date],
+    [timeline, activityType, operator, liveEvent, date],
   );
   const selectTime = useMemo(() => (start: Date) => change(withStart(start)), [change]);
 
@@ -56,7 +56,7 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
         endTime={endTime}
         hasConflict={isOutside || hasConflict}
         isLoading={!timeline}
-        onTimeSelected={isStaffScheduled(taskType) ? undefined : selectTime}
+        onTimeSelected={isStaffScheduled(activityType) ? undefined : selectTime}
       />
       <View style={styles.warnings}>
         {(isOutside || hasConflict) && <TriangleAlert size={24} color={Colors.alert} />}

@@ -58,7 +58,7 @@ test('a service counts the periods of its roles, and the live ones only for a li
     { ...period, roleId: 'desk' },
     { ...period, roleId: null, live: true, inFacility: false },
   ];
-  const coached = form({ taskType: service('Massage'), operator: operatorOfStaff(sofia) });
+  const coached = form({ activityType: service('Massage'), operator: operatorOfStaff(sofia) });
   expect(getFittingAvailability(coached, all)).toEqual([all[0]]);
   expect(getFittingAvailability({ ...coached, liveEvent: true }, all)).toEqual([all[2]]);
 });

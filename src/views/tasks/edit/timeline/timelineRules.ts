@@ -3,7 +3,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
 
-import type { EditTaskFormState } from '../form/EditTaskFormState';
+import type { ActivityForm } from '../form/ActivityForm';
 
 /** Where things stand on the strip of one day, and what the time frame collides with. One point is one minute. */
 
@@ -74,14 +74,14 @@ export const isTaken = ({ start, end }: Range, events: CalendarItem[], editedId?
 
 /** When the staff member can be had for this activity: as what, and whether in the facility or live. */
 export function getFittingAvailability(
-  { taskType, operator, liveEvent }: Pick<EditTaskFormState, 'taskType' | 'operator' | 'liveEvent'>,
+  { activityType, operator, liveEvent }: Pick<ActivityForm, 'activityType' | 'operator' | 'liveEvent'>,
   availability: StaffAvailabilityItem[],
 ): StaffAvailabilityItem[] {
   const held = operator?.type === 'Staff' ? operator.roles : [];
-  const wanted = taskType?.roles?.map(({ id }) => id) ?? [];
+  const wanted = activityType?.roles?.map(({ id }) => id) ?? [];
   const isFitting = ({ roleId }: StaffAvailabilityItem) =>
-    !taskType ||
-    taskType.allRoles ||
+    !activityType ||
+    activityType.allRoles ||
     (roleId ? wanted.includes(roleId) : wanted.some((id) => held.includes(id)));
   return availability.filter(
     (item) => isFitting(item) && (liveEvent ? (item.live ?? false) : (item.inFacility ?? true)),

@@ -7,7 +7,7 @@ import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import type { EditTaskFormState } from '../form/EditTaskFormState';
+import type { ActivityForm } from '../form/ActivityForm';
 
 /** What is known of a staff member's day. */
 export interface DayTimeline {
@@ -38,7 +38,7 @@ async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
 }
 
 /** The day of whoever the activity is assigned to, once it has a time frame. A role has no day. */
-export function useDayTimeline({ date, operator, setTime }: EditTaskFormState) {
+export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
   const day = I18nService.formatDate(date, dateFormats.apiDate);
   const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
   return useRecord(`day ${day} of ${staffId}`, async () =>

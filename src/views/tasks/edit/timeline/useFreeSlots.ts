@@ -7,7 +7,7 @@ import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
-import { type EditTaskFormState, isStaffScheduled } from '../form/EditTaskFormState';
+import { type ActivityForm, isStaffScheduled } from '../form/ActivityForm';
 import { toAssignee } from '../form/operators';
 import { startingAt } from '../form/timeFrame';
 
@@ -19,10 +19,10 @@ export interface FreeSlots {
 }
 
 /** What the free times depend on; none for an activity that can start at any time. */
-function getQuestion({ taskType, date, operator, liveEvent }: EditTaskFormState) {
-  if (!taskType || !operator || !isStaffScheduled(taskType)) return undefined;
+function getQuestion({ activityType, date, operator, liveEvent }: ActivityForm) {
+  if (!activityType || !operator || !isStaffScheduled(activityType)) return undefined;
   const day = I18nService.formatDate(date, dateFormats.apiDate);
-  return JSON.stringify([taskType.id, day, toAssignee(operator), liveEvent]);
+  return JSON.stringify([activityType.id, day, toAssignee(operator), liveEvent]);
 }
 
 async function loadSlots(question: string): Promise<Date[]> {
@@ -64,7 +64,7 @@ export function useFreeSlots(
     if (!slots || has(slots, form.startTime)) return;
     const start = bookedStart ?? getNearestSlot(slots, form.startTime ?? new Date());
     const frame = start
-      ? startingAt(start, form.taskType?.duration)
+      ? startingAt(start, form.activityType?.duration)
       : { startTime: undefined, endTime: undefined };
     editor.adjust((latest) => ({ ...latest, ...frame }));
   });

@@ -12,11 +12,11 @@ import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { type ActivityContact, type EditTaskFormState, isShared } from '../form/EditTaskFormState';
+import { type ActivityContact, type ActivityForm, isShared } from '../form/ActivityForm';
 import type { EditorActions } from './EditorActions';
 
 interface ContactRowsProps {
-  form: EditTaskFormState;
+  form: ActivityForm;
   isNew: boolean;
   /** The opener has named the contact. */
   isFixed: boolean;
@@ -24,9 +24,9 @@ interface ContactRowsProps {
 }
 
 /** Whom the activity is for. */
-export function ContactRows({ form: { taskType, members }, isNew, isFixed, actions }: ContactRowsProps) {
-  if (isShared(taskType)) {
-    const free = Math.max((taskType?.maxNumberOfMembers ?? 0) - members.length, 0);
+export function ContactRows({ form: { activityType, members }, isNew, isFixed, actions }: ContactRowsProps) {
+  if (isShared(activityType)) {
+    const free = Math.max((activityType?.maxNumberOfMembers ?? 0) - members.length, 0);
     return (
       <>
         <AddRow free={free} onPress={actions.goToSearchAddMember} />

@@ -1,4 +1,4 @@
-import type { ActivityContact, FormChange } from '../form/EditTaskFormState';
+import type { ActivityContact, FormChange } from '../form/ActivityForm';
 
 /** What the form asks for. One record that never changes, so that only changed parts are drawn anew. */
 export interface EditorActions {
@@ -16,5 +16,5 @@ export interface EditorActions {
   goToSearchChangeMember: (contact: ActivityContact) => void;
   onRemoveMember: (contact: ActivityContact) => void;
   onSubmit: () => void;
-  onDeleteTask: () => void;
+  onDelete: () => void;
 }

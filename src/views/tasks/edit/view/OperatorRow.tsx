@@ -4,7 +4,7 @@ import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import type { Operator } from '../form/EditTaskFormState';
+import type { Operator } from '../form/ActivityForm';
 
 interface OperatorRowProps {
   operator?: Operator;

@@ -10,14 +10,14 @@ import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { type EditTaskFormState, isDone, isService } from '../form/EditTaskFormState';
+import { type ActivityForm, isDone, isService } from '../form/ActivityForm';
 import type { EditorActions } from './EditorActions';
 
 const MAX_LENGTH = 1000;
 type TextName = 'remindNotes' | 'instructions' | 'notes';
 
 interface TextSectionsProps {
-  form: EditTaskFormState;
+  form: ActivityForm;
   actions: EditorActions;
 }
 
@@ -27,7 +27,7 @@ export function TextSections({ form, actions }: TextSectionsProps) {
   const bell = <BellRing size={24} color={Theme.text.primary} />;
   return (
     <>
-      {isService(form.taskType) && (
+      {isService(form.activityType) && (
         <FormSection>
           <FormRow
             picture={bell}
@@ -36,7 +36,7 @@ export function TextSections({ form, actions }: TextSectionsProps) {
           />
         </FormSection>
       )}
-      {!isService(form.taskType) && form.setTime && !isDone(form) && (
+      {!isService(form.activityType) && form.setTime && !isDone(form) && (
         <FormSection>
           <SwitchRow
             picture={bell}

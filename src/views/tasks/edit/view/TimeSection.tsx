@@ -7,13 +7,13 @@ import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
-import type { EditTaskFormState } from '../form/EditTaskFormState';
+import type { ActivityForm } from '../form/ActivityForm';
 import { withEnd, withStart } from '../form/timeFrame';
 import type { FreeSlots } from '../timeline/useFreeSlots';
 import type { EditorActions } from './EditorActions';
 
 interface TimeSectionProps {
-  form: EditTaskFormState;
+  form: ActivityForm;
   /** Where the activity can start at certain times only. */
   freeSlots?: FreeSlots;
   /** It follows from the start. */

@@ -9,18 +9,13 @@ import { texts } from '@/i18n/texts';
 import { defaultActivityColor, TaskTypes } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 
-import {
-  type AppointmentTypeItem,
-  type EditTaskFormState,
-  kindOf,
-  subTypesOf,
-} from '../form/EditTaskFormState';
-import { TaskTypesWithRequiredSubType } from '../form/validateForm';
+import { type ActivityType, type ActivityForm, kindOf, subTypesOf } from '../form/ActivityForm';
+import { kindsWithSubType } from '../form/validateForm';
 import type { EditorActions } from './EditorActions';
 
 interface TypeRowsProps {
-  type: AppointmentTypeItem;
-  form: EditTaskFormState;
+  type: ActivityType;
+  form: ActivityForm;
   isNew: boolean;
   /** The type of a follow-up is given. */
   canChangeType: boolean;
@@ -44,7 +39,7 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
       {Object.keys(subTypesOf(type)).length > 0 && (
         <SubTypeRow
           type={type}
-          subType={form.subTaskType}
+          subType={form.subType}
           isNew={isNew}
           hasError={showsSubTypeError}
           onPress={canChangeType ? actions.goToSearchTaskSubTypes : undefined}
@@ -71,7 +66,7 @@ export function TypeRows({ type, form, isNew, canChangeType, showsSubTypeError, 
 }
 
 interface SubTypeRowProps {
-  type: AppointmentTypeItem;
+  type: ActivityType;
   subType?: string;
   isNew: boolean;
   hasError: boolean;
@@ -80,7 +75,7 @@ interface SubTypeRowProps {
 
 function SubTypeRow({ type, subType, isNew, hasError, onPress }: SubTypeRowProps) {
   const kind = kindOf(type);
-  const isRequired = !!kind && TaskTypesWithRequiredSubType.includes(kind);
+  const isRequired = !!kind && kindsWithSubType.includes(kind);
   const optional = isRequired ? '' : ` (${t(texts.optional).toLowerCase()})`;
   return (
     <FormRow

@@ -9,12 +9,12 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
-import { type EditTaskFormState, isService, isShared } from '../form/EditTaskFormState';
+import { type ActivityForm, isService, isShared } from '../form/ActivityForm';
 import { withAllDay } from '../form/timeFrame';
 import type { EditorActions } from './EditorActions';
 
 interface WhenRowsProps {
-  form: EditTaskFormState;
+  form: ActivityForm;
   isNew: boolean;
   isChecking: boolean;
   actions: EditorActions;
@@ -22,17 +22,17 @@ interface WhenRowsProps {
 
 /** Whether it is done, how it is held, and on which day. */
 export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
-  const { taskType, taskDone, liveEvent, setTime, date } = form;
+  const { activityType, done, liveEvent, setTime, date } = form;
   return (
     <>
-      {!isShared(taskType) && (
+      {!isShared(activityType) && (
         <SwitchRow
           label={t(texts.activityDone)}
-          value={taskDone}
-          onChange={(done) => actions.change((latest) => ({ ...latest, taskDone: done }))}
+          value={done}
+          onChange={(done) => actions.change((latest) => ({ ...latest, done: done }))}
         />
       )}
-      {isService(taskType) && !isUsingOnlyOrvantaApp() && (
+      {isService(activityType) && !isUsingOnlyOrvantaApp() && (
         <SwitchRow
           label={t(texts.liveStreamActivity)}
           value={liveEvent}
@@ -51,7 +51,7 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
         />
       )}
       <DateRow label={t(texts.date)} title={t(texts.dueDate)} value={date} onChange={actions.onDateChange} />
-      {!isService(taskType) && (
+      {!isService(activityType) && (
         <SwitchRow
           label={t(texts.allDay)}
           value={!setTime}

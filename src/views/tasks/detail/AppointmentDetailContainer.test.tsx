@@ -14,7 +14,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
-import { ServiceDetailContainer } from './ServiceDetailContainer';
+import { AppointmentDetailContainer } from './AppointmentDetailContainer';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
 const { notices } = platform;
@@ -42,7 +42,7 @@ async function open(name: string, staffId?: string) {
   const show = () =>
     render(
       <BottomModalLayer>
-        <ServiceDetailContainer route={route} />
+        <AppointmentDetailContainer route={route} />
       </BottomModalLayer>,
     );
   return { ...params, show, ...show() };

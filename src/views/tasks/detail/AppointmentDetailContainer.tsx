@@ -7,11 +7,11 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useOpenRecord } from '@/services/records/useRecord';
 
-import { AppointmentDetail } from './AppointmentDetail';
+import { ActivityDetail } from './ActivityDetail';
 import { nameOfAppointment, OpenAppointment } from './OpenAppointment';
 import { useActivityPage } from './useActivityPage';
 
-export function ServiceDetailContainer({ route }: ScreenProps<MainRoutes, 'serviceDetail'>) {
+export function AppointmentDetailContainer({ route }: ScreenProps<MainRoutes, 'serviceDetail'>) {
   const appointment = useOpenRecord(nameOfAppointment(route.params), () => new OpenAppointment(route.params));
   const { record, actions } = useActivityPage(appointment);
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
@@ -27,7 +27,7 @@ export function ServiceDetailContainer({ route }: ScreenProps<MainRoutes, 'servi
     <WhenLoaded record={record}>
       {(loaded) => (
         <>
-          <AppointmentDetail
+          <ActivityDetail
             {...actions}
             activity={appointment.describe(loaded)}
             refreshing={record.isLoading}

@@ -17,8 +17,8 @@ import { asksForFollowUp, planFollowUp } from '../../followup/planFollowUp';
 import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
 import type { EditedActivity } from '../ActivityEditor';
 import { isOfSeries } from '../form/appointmentPlan';
-import { isService, isStaffScheduled } from '../form/EditTaskFormState';
-import { isOperatorValidForAppointmentTypeItem } from '../form/operators';
+import { isService, isStaffScheduled } from '../form/ActivityForm';
+import { canBeDoneBy } from '../form/operators';
 import { lacksSubType } from '../form/validateForm';
 import { DaySection } from '../timeline/DaySection';
 import type { FreeSlots } from '../timeline/useFreeSlots';
@@ -30,7 +30,7 @@ import { TimeSection } from './TimeSection';
 import { TypeRows } from './TypeRows';
 import { WhenRows } from './WhenRows';
 
-export interface EditTaskProps {
+export interface EditActivityProps {
   activity: EditedActivity;
   freeSlots?: FreeSlots;
   isModal: boolean;
@@ -51,10 +51,10 @@ export interface EditTaskProps {
 }
 
 /** The one form in which an activity is created or changed. */
-export function EditTask(props: EditTaskProps) {
+export function EditActivity(props: EditActivityProps) {
   const { activity, isModal, isLoading, isSaving, canSave, actions } = props;
   const { saved, lists, form } = activity;
-  const isUnavailable = !!lists && !form.taskType;
+  const isUnavailable = !!lists && !form.activityType;
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
@@ -90,7 +90,7 @@ export function EditTask(props: EditTaskProps) {
   );
 }
 
-function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }: EditTaskProps) {
+function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }: EditActivityProps) {
   const { form, saved, lists } = activity;
   const isNew = !saved;
   const ofSeries = saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.address });
@@ -101,9 +101,9 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
         <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={props.onRetry} />
       )}
       <FormSection>
-        {form.taskType ? (
+        {form.activityType ? (
           <TypeRows
-            type={form.taskType}
+            type={form.activityType}
             form={form}
             isNew={isNew}
             canChangeType={isNew && !props.isFollowUp && !isChecking}
@@ -115,7 +115,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
         )}
         <OperatorRow
           operator={form.operator}
-          isValid={!lists || isOperatorValidForAppointmentTypeItem(form.taskType, form.operator)}
+          isValid={!lists || canBeDoneBy(form.activityType, form.operator)}
           onPress={lists && !ofSeries ? actions.goToSearchOperator : undefined}
         />
         {props.hasFixedContact && !form.members.length && isLoading ? (
@@ -124,7 +124,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           <ContactRows form={form} isNew={isNew} isFixed={props.hasFixedContact} actions={actions} />
         )}
       </FormSection>
-      {saved?.kind === 'task' && asksForFollowUp(saved.task, form.taskDone) && (
+      {saved?.kind === 'task' && asksForFollowUp(saved.task, form.done) && (
         <View style={styles.followUp}>
           <ScheduleActivityPanel onCreateSelected={() => planFollowUp(saved.task)} />
         </View>
@@ -135,7 +135,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           <TimeSection
             form={form}
             freeSlots={freeSlots}
-            isEndFixed={!!freeSlots || (isService(form.taskType) && !lists?.keepsEnd)}
+            isEndFixed={!!freeSlots || (isService(form.activityType) && !lists?.keepsEnd)}
             actions={actions}
           />
         )}
@@ -144,7 +144,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
         <DaySection
           form={form}
           editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}
-          hasNoSlots={isStaffScheduled(form.taskType) && !freeSlots?.slots?.length}
+          hasNoSlots={isStaffScheduled(form.activityType) && !freeSlots?.slots?.length}
           change={actions.change}
         />
       )}
@@ -154,7 +154,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           text={t(texts.deleteActivity)}
           color="destructive"
           style={styles.delete}
-          onPress={actions.onDeleteTask}
+          onPress={actions.onDelete}
         />
       )}
     </FormScroll>

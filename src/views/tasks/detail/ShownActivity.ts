@@ -2,7 +2,7 @@ import type { ActivityMember } from '@/services/agenda/appointments';
 import { countDays } from '@/services/calendarDays';
 
 /** A task or an appointment, as its page shows it. */
-export interface ActivityDetail {
+export interface ShownActivity {
   name: string;
   color?: string;
   dueDate: Date;
@@ -24,8 +24,8 @@ export interface ActivityDetail {
   extendedData?: Record<string, string>;
 }
 
-export const isFull = ({ enrolledMembers, maxNumberOfMembers }: ActivityDetail): boolean =>
+export const isFull = ({ enrolledMembers, maxNumberOfMembers }: ShownActivity): boolean =>
   !!maxNumberOfMembers && enrolledMembers.length >= maxNumberOfMembers;
 
-export const isOverdue = ({ showExpiredWarning, done, dueDate }: ActivityDetail): boolean =>
+export const isOverdue = ({ showExpiredWarning, done, dueDate }: ShownActivity): boolean =>
   showExpiredWarning && !done && countDays(dueDate, new Date()) > 0;

@@ -8,7 +8,7 @@ type TypeFields = Pick<TaskType, 'id' | 'taskName' | 'color' | 'isAvailable'> &
   Pick<TaskType, 'maxNumberOfMembers' | 'allRoles' | 'roles' | 'staffIds' | 'duration'>;
 
 /** What can be done with a contact: a kind of task, or a service that is booked with a staff member. */
-export type AppointmentTypeItem = TypeFields & {
+export type ActivityType = TypeFields & {
   /** Shown on the form: an existing activity keeps the name that it was given. */
   text: string;
 } & (
@@ -28,24 +28,24 @@ export interface ActivityContact extends Person {
   /** The user's. */
   id: string;
   facilityUserId?: string;
-  /** Of an activity for several contacts; the mark of an activity for one is `taskDone`. */
+  /** Of an activity for several contacts; the mark of an activity for one is the form's. */
   done: boolean;
   /** Why the contact is booked against the rules. */
   participantNotes?: string;
 }
 
 /** Everything that the staff member can set. Whatever the type doesn't use is kept, and not sent. */
-export interface EditTaskFormState {
+export interface ActivityForm {
   /** None until the facility's types have arrived. */
-  taskType?: AppointmentTypeItem;
+  activityType?: ActivityType;
   /** A key of the type's `taskSubTypes`. */
-  subTaskType?: string;
+  subType?: string;
   measurementType?: NamedType;
   functionalTestType?: NamedType;
   operator?: Operator;
   /** At most one for a type that takes one. */
   members: ActivityContact[];
-  taskDone: boolean;
+  done: boolean;
   /** The day; its time of day says from when the next half hour counts. */
   date: Date;
   /** Off: all day. */
@@ -60,42 +60,41 @@ export interface EditTaskFormState {
   liveEvent: boolean;
 }
 
-export type FormChange = (form: EditTaskFormState) => EditTaskFormState;
+export type FormChange = (form: ActivityForm) => ActivityForm;
 
 /** What the facility offers, and who works there. */
 export interface ActivityLists {
   /** In the order of their names. */
-  types: AppointmentTypeItem[];
+  types: ActivityType[];
   roles: StaffRole[];
   staffs: StaffMember[];
   /** Otherwise a booked service takes as long as it always does: its end can't be chosen. */
   keepsEnd: boolean;
 }
 
-export const isService = (type: AppointmentTypeItem | undefined) =>
+export const isService = (type: ActivityType | undefined) =>
   type?.appointmentType === appointmentTypes.service;
 
 /** Takes several contacts. */
-export const isShared = (type: AppointmentTypeItem | undefined): boolean =>
-  (type?.maxNumberOfMembers ?? 1) > 1;
+export const isShared = (type: ActivityType | undefined): boolean => (type?.maxNumberOfMembers ?? 1) > 1;
 
 /** Starts at one of the free times of its staff member. */
-export const isStaffScheduled = (type: AppointmentTypeItem | undefined): boolean =>
+export const isStaffScheduled = (type: ActivityType | undefined): boolean =>
   type?.appointmentType === appointmentTypes.service && !!type.bookingIntervalIsForStaff;
 
 /** The task's kind; none for a service. */
-export const kindOf = (type: AppointmentTypeItem | undefined) =>
+export const kindOf = (type: ActivityType | undefined) =>
   type?.appointmentType === appointmentTypes.task ? type.taskType : undefined;
 
-export const subTypesOf = (type: AppointmentTypeItem | undefined): Record<string, string> =>
+export const subTypesOf = (type: ActivityType | undefined): Record<string, string> =>
   (type?.appointmentType === appointmentTypes.task && type.taskSubTypes) || {};
 
 /** One done contact makes the activity done. */
-export const isDone = ({ taskType, taskDone, members }: EditTaskFormState): boolean =>
-  isShared(taskType) ? members.some(({ done }) => done) : taskDone;
+export const isDone = ({ activityType, done, members }: ActivityForm): boolean =>
+  isShared(activityType) ? members.some(({ done }) => done) : done;
 
 /** What the other screens are told of the activity before it was changed. */
-export const getFormerState = (form: EditTaskFormState) => ({
+export const getFormerState = (form: ActivityForm) => ({
   wasDone: isDone(form),
   formerUserIds: form.members.map(({ id }) => id),
 });

@@ -3,7 +3,7 @@ import { use, useEffect, useMemo, useState } from 'react';
 
 import { useBookAnyway } from '@/components/sheets/useBookAnyway';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
-import type { EditTaskParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import type { EditActivityParams, MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useRunning } from '@/services/records/useRunning';
 import { useStore } from '@/services/Store';
 
@@ -13,15 +13,15 @@ import { editorActions } from './editorActions';
 import { restoreBookings } from './saving/restoreBookings';
 import { useFreeSlots } from './timeline/useFreeSlots';
 import { useUnsavedGuard } from './useUnsavedGuard';
-import { EditTask, type EditTaskProps } from './view/EditTask';
+import { EditActivity, type EditActivityProps } from './view/EditActivity';
 
 /** The editor as a screen of the main stack. */
-export const EditTaskScreen = ({ route }: ScreenProps<MainRoutes, 'editTask'>) => (
-  <EditTaskContainer {...route.params} />
+export const EditActivityScreen = ({ route }: ScreenProps<MainRoutes, 'editTask'>) => (
+  <EditActivityContainer {...route.params} />
 );
 
 /** Creates an activity, or changes the one that the parameters name. Also drawn inside of other screens. */
-export function EditTaskContainer(params: EditTaskParams) {
+export function EditActivityContainer(params: EditActivityParams) {
   const [editor] = useState(() => new ActivityEditor(params));
   const record = useStore(editor);
   const routeKey = use(NavigationRouteContext)?.key;
@@ -78,7 +78,7 @@ export function EditTaskContainer(params: EditTaskParams) {
   );
 }
 
-type EditorProps = Omit<EditTaskProps, 'freeSlots' | 'canSave'> & { editor: ActivityEditor };
+type EditorProps = Omit<EditActivityProps, 'freeSlots' | 'canSave'> & { editor: ActivityEditor };
 
 /** Has an activity, and so can ask when it could start. */
 function Editor({ editor, ...props }: EditorProps) {
@@ -93,5 +93,5 @@ function Editor({ editor, ...props }: EditorProps) {
     save: canSave ? actions.onSubmit : undefined,
     onDropped: () => restoreBookings(activity),
   });
-  return <EditTask {...props} freeSlots={freeSlots} canSave={canSave} />;
+  return <EditActivity {...props} freeSlots={freeSlots} canSave={canSave} />;
 }

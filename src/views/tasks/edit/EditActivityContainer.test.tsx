@@ -10,7 +10,7 @@ import type { MainRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
-import { EditTaskScreen } from './EditTaskContainer';
+import { EditActivityScreen } from './EditActivityContainer';
 
 const now = new Date(2027, 2, 10, 12);
 const platform = openPlatform({ now });
@@ -35,7 +35,7 @@ test('without what the facility offers nothing is saved, and what was typed mean
     >
       <Main.Navigator screenOptions={{ headerShown: false }}>
         <Main.Screen name="taskscalendar" component={Below} />
-        <Main.Screen name="editTask" component={EditTaskScreen} />
+        <Main.Screen name="editTask" component={EditActivityScreen} />
       </Main.Navigator>
     </NavigationContainer>,
     { wrapper: BottomModalLayer },

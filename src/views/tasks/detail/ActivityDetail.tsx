@@ -10,14 +10,14 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
 import { ScheduleActivityPanel } from '../followup/ScheduleActivityPanel';
-import type { ActivityDetail } from './ActivityDetail';
+import type { ShownActivity } from './ShownActivity';
 import { DetailHeader } from './DetailHeader';
 import { DetailMembers } from './DetailMembers';
 import { DetailTexts, ReminderSection } from './DetailTexts';
-import type { MemberActions } from './TaskDetailContactItem';
+import type { MemberActions } from './MemberRow';
 
-export interface AppointmentDetailProps {
-  activity: ActivityDetail;
+export interface ActivityDetailProps {
+  activity: ShownActivity;
   refreshing: boolean;
   memberActions: MemberActions;
   onRefresh: () => void;
@@ -29,7 +29,7 @@ export interface AppointmentDetailProps {
 }
 
 /** The page of one task or appointment. */
-export function AppointmentDetail({
+export function ActivityDetail({
   activity,
   refreshing,
   memberActions,
@@ -38,7 +38,7 @@ export function AppointmentDetail({
   onDoneChange,
   onAddContact,
   onFollowUp,
-}: AppointmentDetailProps) {
+}: ActivityDetailProps) {
   const [isSwiping, setIsSwiping] = useState(false);
   const startSwipe = useCallback(() => setIsSwiping(true), []);
   const releaseSwipe = useCallback(() => setIsSwiping(false), []);

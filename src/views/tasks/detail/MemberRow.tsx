@@ -15,7 +15,7 @@ export interface MemberActions {
   onViewContactDetail: (contactId: string) => void;
 }
 
-export interface TaskDetailContactItemProps {
+export interface MemberRowProps {
   member: ActivityMember;
   /** The only contact that the activity takes: it is marked with the activity, and can't be removed. */
   isOnly?: boolean;
@@ -25,12 +25,12 @@ export interface TaskDetailContactItemProps {
 }
 
 /** Somebody who takes part. */
-export const TaskDetailContactItem = memo(function TaskDetailContactItem({
+export const MemberRow = memo(function TaskDetailContactItem({
   member,
   isOnly = false,
   actions,
   ...swipe
-}: TaskDetailContactItemProps) {
+}: MemberRowProps) {
   const { userId, facilityUserId, name, done, notes } = member;
   return (
     <PersonRow
