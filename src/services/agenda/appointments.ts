@@ -8,7 +8,7 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { type Person, toPerson } from '@/services/domain/person';
 import { I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
@@ -53,8 +53,7 @@ export async function loadAppointment(address: AppointmentAddress): Promise<Appo
 }
 
 async function loadBooking(bookingId: string) {
-  const booking = dataOf(await RepositoryService.getServiceDetail(bookingId));
-  if (!booking) throw new PlatformError();
+  const booking = requireData(await RepositoryService.getServiceDetail(bookingId));
   return { ...booking, isSingleOccurrence: booking.isSingleOccurrence ?? true };
 }
 
@@ -63,8 +62,7 @@ async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
     RepositoryService.getCalendarEventDetails(id, partitionDate),
     RepositoryService.getCalendarEventParticipants(id, partitionDate),
   ]);
-  const event = dataOf(detail);
-  if (!event) throw new PlatformError();
+  const event = requireData(detail);
   return { ...event, isSingleOccurrence: true, participants: dataOf(people)?.participants };
 }
 

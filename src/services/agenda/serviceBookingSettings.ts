@@ -1,10 +1,8 @@
-import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 async function isOn(setting: string): Promise<boolean> {
-  const settings = dataOf(await RepositoryService.getFacilitySettings('kvc', [setting]));
-  if (!settings) throw new PlatformError();
+  const settings = requireData(await RepositoryService.getFacilitySettings('kvc', [setting]));
   return settings.extendedSettings?.[setting] === 'true';
 }
 

@@ -4,7 +4,7 @@ import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { RecordGone } from '@/services/records/OpenRecord';
 import { beforeSaving } from '@/services/repository/beforeSaving';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
@@ -87,10 +87,9 @@ async function findSaved(task: TaskToSave): Promise<PlatformTask | undefined> {
 async function listTasks(dueDate: string): Promise<PlatformTask[]> {
   const day = I18nService.parseDate(dueDate, dateFormats.apiDateTimeOffset);
   const { staff } = RepositoryService.getLoggedStaff();
-  const answer = dataOf(
+  const answer = requireData(
     await RepositoryService.getStaffTasks(staff?.staffId ?? '', day, day, false, false, true, taskStatus.all),
   );
-  if (!answer) throw new PlatformError();
   return answer.items;
 }
 

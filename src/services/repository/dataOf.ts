@@ -18,5 +18,12 @@ export function dataOf<Data>(response: ApiResponse<Data>): Data | undefined {
   });
 }
 
+/** The same for what has to be there: an answer without it tells nobody what has become of a save. */
+export function requireData<Data>(response: ApiResponse<Data>): NonNullable<Data> {
+  const data = dataOf(response);
+  if (!data) throw new PlatformError('', { isOutcomeUnknown: data !== false });
+  return data;
+}
+
 /** Bookings can also be refused in a successful answer. */
 const isRefusal = (data: unknown) => [data, Object(data).result].includes('Failed');

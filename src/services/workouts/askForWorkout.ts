@@ -5,7 +5,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** What the member is in the middle of; none when nothing runs. Rejects when nobody knows. */
@@ -35,8 +35,7 @@ export async function askForPerformedWorkout(
   idCr: IdCr,
   day: string | number,
 ): Promise<WorkoutSession> {
-  const answer = dataOf(await RepositoryService.getContactPerformedWorkoutSession(userId, idCr, day));
-  if (!answer) throw new PlatformError();
+  const answer = requireData(await RepositoryService.getContactPerformedWorkoutSession(userId, idCr, day));
   return answer.workoutSession;
 }
 
@@ -66,7 +65,6 @@ export async function fetchUserWorkoutSession(
 
 /** The member's programme in short; none when they have none. Rejects when nobody knows. */
 export async function askForProgrammeSummary(userId: string): Promise<TrainingProgramSummary | undefined> {
-  const answer = dataOf(await RepositoryService.getUserTrainingProgramSummary(userId));
-  if (!answer) throw new PlatformError();
+  const answer = requireData(await RepositoryService.getUserTrainingProgramSummary(userId));
   return answer.trainingProgramSummary;
 }

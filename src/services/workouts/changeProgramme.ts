@@ -4,7 +4,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -78,7 +78,7 @@ function saveInTurn(
     await sendSurely(
       async () => {
         const answer = await RepositoryService.saveUserTrainingProgramMapped(userId, wanted);
-        if (!dataOf(answer)) throw new PlatformError();
+        requireData(answer);
       },
       async () => !isEqual(contentOf(await loadProgramme(userId)), contentOf(before)),
     );

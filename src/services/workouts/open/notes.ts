@@ -1,7 +1,7 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 import { findPlace } from '@/services/training/session/exercises';
@@ -22,7 +22,7 @@ export const sendNotesOn = (
     if (idCr === undefined) throw new PlatformError();
     const { position, notes } = note;
     const { updatePerformedPhysicalActivityNotes: update } = RepositoryService;
-    if (!dataOf(await update(userId, idCr, position, notes))) throw new PlatformError();
+    requireData(await update(userId, idCr, position, notes));
   });
 
 export function hasResultsAt(session: WorkoutSession, position: number): boolean {

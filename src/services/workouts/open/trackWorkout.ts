@@ -1,8 +1,7 @@
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -86,7 +85,7 @@ export async function rateEffort(
   try {
     await Promise.all(
       positions.map(async (position) => {
-        if (!dataOf(await update(userId, idCr, position, rpe))) throw new PlatformError();
+        requireData(await update(userId, idCr, position, rpe));
       }),
     );
   } catch (error) {

@@ -2,7 +2,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
@@ -25,7 +25,7 @@ export async function closeWorkout(userId: string): Promise<WorkoutSession | und
     if (running?.idCr === closed.idCr) {
       await sendSurely(
         async () => {
-          if (!dataOf(await RepositoryService.closeUserWorkoutSession(userId))) throw new PlatformError();
+          requireData(await RepositoryService.closeUserWorkoutSession(userId));
         },
         async () => (await ask())?.idCr !== closed.idCr,
       );

@@ -7,7 +7,7 @@ import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
@@ -79,8 +79,7 @@ const confirmClosing = () =>
 
 async function closeOther(record: OpenWorkout, other: WorkoutSession): Promise<void> {
   try {
-    if (!dataOf(await RepositoryService.closeUserWorkoutSession(record.workout.userId)))
-      throw new PlatformError();
+    requireData(await RepositoryService.closeUserWorkoutSession(record.workout.userId));
     endRunningWorkout(record, other);
   } catch (error) {
     // The start closes it, too

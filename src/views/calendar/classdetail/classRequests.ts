@@ -11,7 +11,7 @@ import { appFilter } from '@/services/domain/platform';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { findContacts } from '@/services/repository/findContacts';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import {
@@ -32,8 +32,7 @@ export async function loadClass({ id, partitionDate }: ClassAddress): Promise<Cl
     RepositoryService.getFacilitySettings(appFilter.kvc, [externalBookingKey]),
     RepositoryService.getFacilityClassSettings(),
   ]);
-  const occurrence = dataOf(detail);
-  if (!occurrence) throw new PlatformError();
+  const occurrence = requireData(detail);
   const rules = readClassRules(dataOf(classSettings));
   return {
     ...mapDetail(occurrence, partitionDate),
@@ -62,8 +61,9 @@ export async function checkBooking(
   date: Date,
   userId: string,
 ): Promise<CanBookClassResult> {
-  const answer = dataOf(await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }));
-  if (!answer) throw new PlatformError();
+  const answer = requireData(
+    await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }),
+  );
   return answer;
 }
 

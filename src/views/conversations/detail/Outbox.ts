@@ -7,7 +7,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { PlatformError } from '@/services/PlatformError';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { readMessage } from '@/services/realtime/readMessage';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
@@ -99,10 +99,9 @@ export class Outbox {
     if (!message) return;
 
     const { text, attachments } = message;
-    const stored = dataOf(
+    const stored = requireData(
       await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
     );
-    if (!stored) throw new PlatformError();
     this.chat.take({ type: 'stored', id, message: readMessage(stored) });
     const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
     if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
@@ -163,7 +162,7 @@ async function createConversation(mainUserId: string, member: Member): Promise<C
   const { lastName, firstName, email } = member;
   const keywords = [TextUtils.getUserDisplayName(lastName, firstName, email)];
   const answer = await RepositoryService.createGroupConversation(coach, users, keywords, { mainUserId });
-  const created = dataOf(answer)?.find(({ extData }) => extData?.mainUserId === mainUserId);
+  const created = requireData(answer).find(({ extData }) => extData?.mainUserId === mainUserId);
   if (!created) throw new PlatformError();
   return created;
 }

@@ -1,8 +1,7 @@
 import { Constants } from '@/services/Constants';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
-import { PlatformError } from '@/services/PlatformError';
 import { readMessage } from '@/services/realtime/readMessage';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { MessagePage } from './messageList';
@@ -18,8 +17,7 @@ export interface ChatNames {
 /** Gives none only where the platform has said that there is none. */
 export async function findConversation({ id, mainUserId }: ChatNames): Promise<Conversation | undefined> {
   if (id) {
-    const conversation = dataOf(await RepositoryService.getConversation(id));
-    if (!conversation) throw new PlatformError();
+    const conversation = requireData(await RepositoryService.getConversation(id));
     return conversation;
   }
   if (!mainUserId) return undefined;
@@ -30,7 +28,6 @@ export async function findConversation({ id, mainUserId }: ChatNames): Promise<C
 /** One page; position 1 is the newest message. */
 export async function loadMessages(conversationId: string, from: number): Promise<MessagePage> {
   const to = from + Constants.defaultPageSize - 1;
-  const page = dataOf(await RepositoryService.getConversationMessages(coach, conversationId, from, to));
-  if (!page) throw new PlatformError();
+  const page = requireData(await RepositoryService.getConversationMessages(coach, conversationId, from, to));
   return { items: (page.items ?? []).map(readMessage), totalCount: page.totalCount ?? 0 };
 }

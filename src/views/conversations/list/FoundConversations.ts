@@ -76,9 +76,8 @@ export class FoundConversations {
 class IsCoach extends Error {}
 
 async function sendLeave({ id, mainUserId = '', person }: ListedConversation): Promise<void> {
-  const coach = await RepositoryService.getUserCoach(mainUserId);
-  if (coach.hasErrors()) throw new PlatformError();
-  if (coach.data?.userId === RepositoryService.getLoggedStaff().user?.id)
+  const coach = dataOf(await RepositoryService.getUserCoach(mainUserId));
+  if (coach?.userId === RepositoryService.getLoggedStaff().user?.id)
     throw new IsCoach(t(texts.coachCannotLeaveConversation, person.name));
   dataOf(await RepositoryService.leaveConversation(id));
 }

@@ -5,9 +5,8 @@ import { loadTask } from '@/services/agenda/tasks';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import type { EditActivityParams } from '@/services/navigation/routes';
-import { PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { listActivityTypes } from './form/activityTypes';
@@ -15,11 +14,7 @@ import type { ActivityContact, ActivityLists } from './form/ActivityForm';
 import { toActivityContact } from './form/newForm';
 import type { SavedActivity } from './form/savedForm';
 
-async function need<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
-  const data = dataOf(await request);
-  if (data === undefined) throw new PlatformError();
-  return data;
-}
+const need = async <Data>(request: Promise<ApiResponse<Data>>) => requireData(await request);
 
 export async function loadLists(): Promise<ActivityLists> {
   const [ofFacility, ofPlatform, { services = [] }, roles, staffs, keepsEnd] = await Promise.all([

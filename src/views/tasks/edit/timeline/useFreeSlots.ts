@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
 import { useRecord } from '@/services/records/useRecord';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
@@ -27,8 +26,9 @@ function getQuestion({ activityType, date, operator, liveEvent }: ActivityForm) 
 
 async function loadSlots(question: string): Promise<Date[]> {
   const [serviceId, day, assignee, liveEvent] = JSON.parse(question);
-  const answer = dataOf(await RepositoryService.getServiceAvailabilites(serviceId, day, assignee, liveEvent));
-  if (!answer) throw new PlatformError();
+  const answer = requireData(
+    await RepositoryService.getServiceAvailabilites(serviceId, day, assignee, liveEvent),
+  );
   const date = I18nService.parseDate(day, dateFormats.apiDate);
   return (answer.availabilities ?? []).map(({ startHour, startMinutes }) =>
     I18nService.getDateTime(date, startHour, startMinutes),
