@@ -53,7 +53,8 @@ export class OpenWorkout extends Store<WorkoutView> {
 
   /** Another session in the place of what was shown, if anything was. */
   begin(session: WorkoutSession): void {
-    this.patch({ ...unknown, failure: undefined, session, platform: session });
+    const isNew = { unsavedItems: [], failure: undefined, hasEnded: false };
+    this.patch({ ...isNew, session, platform: session });
   }
 
   show(fields: Partial<WorkoutView>): void {
@@ -67,7 +68,8 @@ export class OpenWorkout extends Store<WorkoutView> {
     const next = reduceSession({ platform, shown: session }, event);
     const unsavedItems = getChangedItems(next.platform.workoutItems, next.shown.workoutItems);
     this.patch({ session: next.shown, platform: next.platform, unsavedItems });
-    if (next.shown !== session)
+    // Nobody else knows of an exercise that is still being added
+    if (next.shown !== session && !('adding' in this.workout))
       EventAggregatorService.publishUserWorkoutSessionUpdated(this.workout.userId, next.shown);
   }
 

@@ -77,5 +77,9 @@ async function showWhileLoading(
 /** There is one live connection, for whichever workouts are on screen. */
 export const followLiveTraining = whileUsed(() => {
   void TrainingNotificationService.connect();
-  return () => void TrainingNotificationService.disconnect();
+  const revival = setInterval(() => TrainingNotificationService.revive(), 60_000);
+  return () => {
+    clearInterval(revival);
+    void TrainingNotificationService.disconnect();
+  };
 });

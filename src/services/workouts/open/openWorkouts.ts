@@ -54,7 +54,7 @@ function createEntry(workout: Workout, forget: () => void): Entry {
     return () => {
       stop();
       // Of the others something may be unsent
-      if ('performed' in workout || 'adding' in workout) forget();
+      if ('performed' in workout || 'adding' in workout || record.getCurrent().hasEnded) forget();
     };
   });
   return { record, follow };

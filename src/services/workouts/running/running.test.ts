@@ -77,6 +77,23 @@ test('another one is closed only if the user says so, and not while nobody knows
   expect(listed()).toEqual([]);
 });
 
+test('a free workout that was started unseen is the one that the next try finds', async () => {
+  const { start, runs } = await findMember('Marcus O’Neill');
+  const accept = app.network.refuse('GetUserWorkoutSession');
+  expect(await start()).toBeUndefined();
+  accept();
+  const release = app.network.hold('StartFreeSession');
+  const starting = start();
+  await waitFor(() => expect(app.network.sentTo('StartFreeSession')).toHaveLength(1));
+  const refuseLoads = app.network.refuse('GetUserWorkoutSession');
+  release();
+  expect(await starting).toBeUndefined();
+  refuseLoads();
+  const running = await runs();
+  expect((await start())?.idCr).toBe(running?.idCr);
+  expect(app.network.sentTo('StartFreeSession')).toHaveLength(1);
+});
+
 test('a workout that was closed elsewhere counts as closed, and the next one goes on', async () => {
   const { userId, sessions, start, runs } = await findMember();
   const first = await start(sessions[0]);

@@ -42,6 +42,11 @@ class RunningWorkouts extends Store<InProgressWorkout[]> {
     await this.read();
   }
 
+  /** They belong to who has signed out. */
+  clear(): void {
+    this.set([]);
+  }
+
   private move(userId: string): void {
     this.moves.set(userId, (this.moves.get(userId) ?? 0) + 1);
   }
@@ -63,9 +68,13 @@ export const useRunningWorkouts = (): InProgressWorkout[] => useStore(runningWor
 export function followRunningWorkouts(): () => void {
   const check = () => void runningWorkouts.check().catch(LoggingService.error);
   check();
-  return EventAggregatorService.follow({
+  const stop = EventAggregatorService.follow({
     userAuthenticatedInFacility: check,
     userWorkoutSessionStarted: check,
     userWorkoutSessionClosed: ({ userId }) => void runningWorkouts.remove(userId).catch(LoggingService.error),
   });
+  return () => {
+    stop();
+    runningWorkouts.clear();
+  };
 }

@@ -21,17 +21,19 @@ import { runningWorkouts } from './runningWorkouts';
 export interface WorkoutStart extends Omit<InProgressWorkout, 'workoutName'> {
   /** As it is planned; without one the workout is free. */
   session?: WorkoutSession;
+  /** The user would rather keep the workout that runs. */
+  onDeclined?: () => void;
 }
 
-/** The members whose free workout may have been started, though nobody knows. */
-const unanswered = new Set<string>();
+/** The members for whom this phone has started a free workout, or may have, that it has not seen yet. */
+const unseen = new Set<string>();
 
 /**
  * Starts a member's workout. Where another one runs, the user is asked first, and that one is closed. Gives the running
  * workout; none when the user has changed their mind, or when it failed, of which they have been told.
  */
 export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession | undefined> {
-  const { session, ...workout } = start;
+  const { session, onDeclined, ...workout } = start;
   const { userId } = workout;
   const record = openWorkout({ userId, running: true });
   try {
@@ -39,7 +41,10 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
     const other = await askForRunningWorkout(userId, false);
     endIfOver(record, other);
     if (!other || !isWanted(other, start)) {
-      if (other && !(await confirmClosing())) return undefined;
+      if (other && !(await confirmClosing())) {
+        onDeclined?.();
+        return undefined;
+      }
       // In the place of a free one the platform closes it by itself
       if (other && session) await closeOther(record, other);
       await send(start, other);
@@ -52,10 +57,16 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
     return undefined;
   }
   await runningWorkouts.add(workout).catch(LoggingService.error);
-  // It runs: whoever starts it again will find it
-  await record.load().catch(LoggingService.error);
+  try {
+    await record.load();
+  } catch (error) {
+    // It runs: the next try finds it
+    if (!session) NotificationService.showGeneralFailure(error);
+    return undefined;
+  }
   const { session: running, hasEnded } = record.getCurrent();
   if (!running || hasEnded) return undefined;
+  unseen.delete(userId);
   EventAggregatorService.publishUserWorkoutSessionStarted(userId, session?.id ?? running.id);
   return running;
 }
@@ -64,7 +75,7 @@ const isFree = (session: WorkoutSession | undefined) => !session || session.type
 
 /** It was started elsewhere, by the member, or by an earlier try whose answer got lost. */
 const isWanted = (running: WorkoutSession, { userId, session }: WorkoutStart) =>
-  isFree(session) ? isFree(running) && unanswered.has(userId) : running.id === session?.id;
+  isFree(session) ? isFree(running) && unseen.has(userId) : running.id === session?.id;
 
 const confirmClosing = () =>
   new Promise<boolean>((resolve) =>
@@ -89,7 +100,7 @@ async function closeOther(record: OpenWorkout, other: WorkoutSession): Promise<v
 
 async function send({ userId, session }: WorkoutStart, other: WorkoutSession | undefined): Promise<void> {
   const { startUserFreeWorkoutSession: startFree, startUserWorkoutSession: startPlanned } = RepositoryService;
-  unanswered.add(userId);
+  unseen.add(userId);
   try {
     await sendSurely(
       async () => {
@@ -101,9 +112,8 @@ async function send({ userId, session }: WorkoutStart, other: WorkoutSession | u
         return !!running && running.idCr !== other?.idCr;
       },
     );
-    unanswered.delete(userId);
   } catch (error) {
-    if (!isOutcomeUnknown(error)) unanswered.delete(userId);
+    if (!isOutcomeUnknown(error)) unseen.delete(userId);
     throw error;
   }
 }
