@@ -52,10 +52,12 @@ it('shows once what is said again while it stands', () => {
   expect(shown()).toEqual(['Failed']);
 });
 
-it('takes a tapped notice away at once, after its action', () => {
+it('takes a notice away at once when it is tapped, after its action, or when it is over', () => {
   const action = jest.fn();
   add({ id: '1', title: 'Tapped', cta: { label: 'Open', action } }, { id: '2', title: 'Other' });
   fireEvent.press(screen.getByRole('alert', { name: 'Tapped' }));
   expect(action).toHaveBeenCalledTimes(1);
   expect(shown()).toEqual(['Other']);
+  act(() => host.current?.removeNotification?.('2'));
+  expect(shown()).toEqual([]);
 });

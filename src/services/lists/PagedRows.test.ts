@@ -45,12 +45,14 @@ const deletion = (list: PagedRows<Row>, id: string, send: () => Promise<void>) =
   list.attempt(without(id), send).catch(() => {});
 
 let showGeneralFailure: jest.SpyInstance;
+const takeBackNotice = jest.fn();
 beforeEach(() => {
-  showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockReturnValue(() => {});
+  showGeneralFailure = jest.spyOn(notices, 'showGeneralFailure').mockReturnValue(takeBackNotice);
   jest.spyOn(LoggingService, 'error').mockImplementation();
   jest.useFakeTimers();
 });
 afterEach(() => {
+  takeBackNotice.mockClear();
   jest.restoreAllMocks();
   jest.useRealTimers();
 });
@@ -150,6 +152,7 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   expect(list.getCurrent()).toMatchObject({ initialized: true, failed: true, loaded: false, isEmpty: false });
 
   void list.load(platform.fetchPage);
+  expect(takeBackNotice).toHaveBeenCalledTimes(1);
   await jest.runAllTimersAsync();
   await list.load(lost);
   expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });

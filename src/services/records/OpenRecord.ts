@@ -46,6 +46,7 @@ export class RecordGone extends Error {}
 /** One record while a screen shows it, which opens it by `useOpenRecord`, or by `useRecord` where nothing more is needed. */
 export class OpenRecord<Data> extends Store<RecordView<Data>> {
   protected readonly state: OptimisticState<Data | undefined, Data>;
+  private takeBackNotice = () => {};
 
   /** Another name is another record. */
   constructor(
@@ -71,13 +72,14 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
   }
 
   readonly load = async (): Promise<void> => {
+    this.takeBackNotice();
     this.patch({ isLoading: true });
     let comesBack = false;
     try {
       // A superseded load leaves the marks to its successor
       if (!(await this.takeAnswer())) return;
     } catch (error) {
-      if (this.state.getCurrent()) NotificationService.showFailure(error);
+      if (this.state.getCurrent()) this.takeBackNotice = NotificationService.showFailure(error);
       else this.patch({ failure: NotificationService.explainFailure(error) });
       comesBack = isConnectionLost(error);
     }
@@ -93,12 +95,18 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     this.state.attempt(change, send);
 
   /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
-  readonly close = (): void => this.state.cancelLoads();
+  readonly close = (): void => {
+    this.takeBackNotice();
+    this.state.cancelLoads();
+  };
 
   private async takeAnswer(): Promise<boolean> {
     try {
       const counts = await this.state.load(this.ask, (_, data) => data);
-      if (counts) this.patch({ failure: undefined });
+      if (counts) {
+        this.takeBackNotice();
+        this.patch({ failure: undefined });
+      }
       return counts;
     } catch (error) {
       if (!(error instanceof RecordGone)) throw error;
