@@ -26,8 +26,8 @@ const config: ExpoConfig = {
     package: 'com.kelvora.pro',
     versionCode: 1,
     adaptiveIcon: { foregroundImage: './src/assets/images/adaptive-icon.png', backgroundColor: '#0D0D0D' },
-    // Forms and sheets reckon with a window that the keyboard moves, not one that shrinks.
-    softwareKeyboardLayoutMode: 'pan',
+    // `src/device/keyboard` keeps fields above the keyboard; the system moving its window would be one time too many.
+    softwareKeyboardLayoutMode: 'resize',
     // To draw over other apps, which only the menu of a development build does; that one asks for it itself.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     // What was typed about members stays on the phone, as it does on iPhones.

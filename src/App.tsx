@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BannerNotificationHost } from '@/components/status/BannerNotificationHost';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { KeyboardFollower } from '@/device/keyboard';
 import { lockPortrait } from '@/device/orientation';
 import { SignedInStack } from '@/navigation/SignedInStack';
 import { SignedOutStack } from '@/navigation/SignedOutStack';
@@ -20,6 +21,7 @@ const { registerAlert } = NotificationService;
 
 /** Shows the way into the app, or the app; and runs what needs a mounted root. */
 export function App() {
+  const systemBarsSpace = useSystemBarsSpace();
   const { user: showsMainStack = false, sessionExpired = false, setUser } = useUser();
 
   const resumeKeptSession = useEffectEvent(() => {
@@ -58,13 +60,15 @@ export function App() {
   }, [showsMainStack]);
 
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, useSystemBarsSpace()]}>
-      <View style={LayoutStyles.fullflex}>
-        {showsMainStack ? <SignedInStack /> : <SignedOutStack sessionExpired={sessionExpired} />}
-        {/* Notices end with the screens that they are about: the reason of a sign-out waits for no older one. */}
-        <BannerNotificationHost key={String(showsMainStack)} ref={registerAlert} />
+    <KeyboardFollower>
+      <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, systemBarsSpace]}>
+        <View style={LayoutStyles.fullflex}>
+          {showsMainStack ? <SignedInStack /> : <SignedOutStack sessionExpired={sessionExpired} />}
+          {/* Notices end with the screens that they are about: the reason of a sign-out waits for no older one. */}
+          <BannerNotificationHost key={String(showsMainStack)} ref={registerAlert} />
+        </View>
       </View>
-    </View>
+    </KeyboardFollower>
   );
 }
 

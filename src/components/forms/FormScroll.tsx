@@ -7,9 +7,16 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type RefreshControlProps, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  type RefreshControlProps,
+  type ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
-import { keyboardAwareProps } from '../theme/keyboardAwareProps';
+import { FieldScroll } from '@/device/keyboard';
+
 import { LayoutMetrics } from '../theme/metrics';
 
 /** The rows of the form that are marked as wrong. */
@@ -41,16 +48,11 @@ export function FormScroll({ shownErrors, refreshControl, children }: FormScroll
   }, [shownErrors, marked, clearance]);
 
   return (
-    <ScrollView
-      {...keyboardAwareProps}
-      ref={scroll}
-      refreshControl={refreshControl}
-      contentContainerStyle={styles.content}
-    >
+    <FieldScroll ref={scroll} refreshControl={refreshControl} contentContainerStyle={styles.content}>
       <MarkedRows value={marked}>
         <View ref={content}>{children}</View>
       </MarkedRows>
-    </ScrollView>
+    </FieldScroll>
   );
 }
 

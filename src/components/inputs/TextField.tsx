@@ -1,8 +1,6 @@
-import { BottomSheetTextInput, useBottomSheetInternal } from '@gorhom/bottom-sheet';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { type Ref, useRef, useState } from 'react';
 import {
-  Platform,
   type StyleProp,
   StyleSheet,
   type TextInputProps,
@@ -108,9 +106,6 @@ export function TextField<Id = string>({
   const [focused, setFocused] = useState(false);
   const inputRef = useRef<TextInput>(null);
   const attachInput = useCombinedRefs(inputRef, ref);
-  // A sheet rises with a phone's keyboard only for an input that tells it about its focus.
-  const inSheet = useBottomSheetInternal(true) !== null;
-  const Input = inSheet && Platform.OS !== 'web' ? BottomSheetTextInput : TextInput;
 
   const text = value ?? '';
   const hasValue = text !== '';
@@ -158,7 +153,7 @@ export function TextField<Id = string>({
               <Spacing size={1} horizontal />
             </>
           )}
-          <Input
+          <TextInput
             {...inputProps}
             ref={attachInput}
             accessibilityLabel={accessibilityLabel}

@@ -17,6 +17,7 @@ import {
 } from 'react-native';
 import { Easing } from 'react-native-reanimated';
 
+import { AboveKeyboard } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -26,6 +27,7 @@ import { ComponentError } from '../status/ComponentError';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 import { outOfReach } from '../touch/outOfReach';
 import { LayoutStyles } from '../theme/LayoutStyles';
+import { SafeAreaMetrics } from '../theme/metrics';
 import { Spacing } from '../theme/Spacing';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
@@ -85,7 +87,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
 }: BottomModalSheetProps) {
   const [bodyHeight, setBodyHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
-  const maxHeight = 0.9 * useWindowDimensions().height;
+  const screenHeight = useWindowDimensions().height;
   const handleHeight = closeHandle ? CLOSE_HANDLE_HEIGHT : DRAG_HANDLE_HEIGHT;
 
   const sheetRef = useRef<BottomSheet>(null);
@@ -107,9 +109,12 @@ export const BottomModalSheet = memo(function BottomModalSheet({
 
   // The sheet control starts its inner workings anew whenever it is handed a new list or function.
   const heights = JSON.stringify(
-    snapPoints ?? [Math.min(handleHeight + bodyHeight + (FixedContent ? footerHeight : 0), maxHeight)],
+    // Of the whole screen, also while the keyboard leaves the sheet less
+    snapPoints?.map((share) => (parseFloat(share) / 100) * screenHeight) ?? [
+      Math.min(handleHeight + bodyHeight + (FixedContent ? footerHeight : 0), 0.9 * screenHeight),
+    ],
   );
-  const restingHeights = useMemo<(string | number)[]>(() => JSON.parse(heights), [heights]);
+  const restingHeights = useMemo<number[]>(() => JSON.parse(heights), [heights]);
 
   const renderBackdrop = useCallback(
     (props: BottomSheetBackdropProps) => (
@@ -182,56 +187,55 @@ export const BottomModalSheet = memo(function BottomModalSheet({
         { pointerEvents: covered ? 'none' : 'box-none', opacity: hidden ? 0 : 1 },
       ]}
     >
-      <BottomSheet
-        ref={sheetRef}
-        index={0}
-        snapPoints={restingHeights}
-        enableDynamicSizing={false}
-        enablePanDownToClose
-        animationConfigs={sliding}
-        keyboardBehavior="interactive"
-        keyboardBlurBehavior="restore"
-        android_keyboardInputMode="adjustPan"
-        {...silent}
-        containerStyle={unscrollable}
-        backdropComponent={renderBackdrop}
-        backgroundComponent={backgroundComponent}
-        handleComponent={renderHandle}
-        onAnimate={handleAnimate}
-        // The only word about a sheet that is dragged away while it still slides in.
-        onClose={dismiss}
-        onChange={handleChange}
-      >
-        <View
-          style={[
-            LayoutStyles.fullflex,
-            LayoutStyles.colstretch,
-            horizontalSpacing && LayoutStyles.horizontalSpacing,
-            containerStyle,
-          ]}
+      <AboveKeyboard overlap={SafeAreaMetrics.safeAreaBottomHeight} style={styles.frame}>
+        <BottomSheet
+          ref={sheetRef}
+          index={0}
+          snapPoints={restingHeights}
+          enableDynamicSizing={false}
+          enablePanDownToClose
+          animationConfigs={sliding}
+          {...silent}
+          containerStyle={unscrollable}
+          backdropComponent={renderBackdrop}
+          backgroundComponent={backgroundComponent}
+          handleComponent={renderHandle}
+          onAnimate={handleAnimate}
+          // The only word about a sheet that is dragged away while it still slides in.
+          onClose={dismiss}
+          onChange={handleChange}
         >
-          {snapPoints && !scrollable ? (
-            <View style={LayoutStyles.fullflex}>{inner}</View>
-          ) : (
-            <BottomSheetScrollView
-              ref={scrollRef}
-              showsVerticalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              onContentSizeChange={(_width: number, height: number) => setBodyHeight(height)}
-            >
-              {inner}
-            </BottomSheetScrollView>
-          )}
-          {!!FixedContent && (
-            <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
-              <Spacing size={1} />
-              {FixedContent}
-              <Spacing size={1} />
-              <View style={LayoutStyles.safeAreaViewBottom} />
-            </View>
-          )}
-        </View>
-      </BottomSheet>
+          <View
+            style={[
+              LayoutStyles.fullflex,
+              LayoutStyles.colstretch,
+              horizontalSpacing && LayoutStyles.horizontalSpacing,
+              containerStyle,
+            ]}
+          >
+            {snapPoints && !scrollable ? (
+              <View style={LayoutStyles.fullflex}>{inner}</View>
+            ) : (
+              <BottomSheetScrollView
+                ref={scrollRef}
+                showsVerticalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+                onContentSizeChange={(_width: number, height: number) => setBodyHeight(height)}
+              >
+                {inner}
+              </BottomSheetScrollView>
+            )}
+            {!!FixedContent && (
+              <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>
+                <Spacing size={1} />
+                {FixedContent}
+                <Spacing size={1} />
+                <View style={LayoutStyles.safeAreaViewBottom} />
+              </View>
+            )}
+          </View>
+        </BottomSheet>
+      </AboveKeyboard>
       <DoubleTapShield />
     </View>
   );
@@ -250,6 +254,7 @@ function DragHandle() {
 }
 
 const styles = StyleSheet.create({
+  frame: { pointerEvents: 'box-none' },
   background: {
     backgroundColor: Theme.background.default,
     borderRadius: Theme.borderRadiusLarge,

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { Header } from '@/components/page/Header';
 import { Colors } from '@/components/theme/Colors';
 import { CommonStyles } from '@/components/theme/CommonStyles';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { Text, type TextInput } from '@/components/theme/Text';
+import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -60,7 +60,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
   return (
     <View style={CommonStyles.fullScreenView}>
       <Header title={t(texts.changePassword)} showBackButton />
-      <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+      <FieldScroll contentContainerStyle={styles.content}>
         <Text style={styles.prompt}>{t(texts.passwordExpiredEnterNew)}</Text>
         {fields.map(({ name, label, ...inputProps }, index) => {
           const isLast = index === fields.length - 1;
@@ -98,7 +98,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
             <Text style={CommonStyles.buttonDarkText}>{t(texts.changePasswordAndLogin)}</Text>
           )}
         </TouchableOpacity>
-      </ScrollView>
+      </FieldScroll>
     </View>
   );
 }

@@ -1,14 +1,14 @@
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { IconButton } from '@/components/buttons/IconButton';
 import { Colors } from '@/components/theme/Colors';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
+import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { t } from '@/services/I18nService';
@@ -41,8 +41,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
   }
 
   return (
-    <ScrollView
-      {...keyboardAwareProps}
+    <FieldScroll
       bounces={false}
       style={styles.page}
       contentContainerStyle={[styles.content, { paddingTop: LayoutMetrics.safeAreaTopHeight + air }]}
@@ -87,7 +86,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
           />
         )}
       </View>
-    </ScrollView>
+    </FieldScroll>
   );
 }
 

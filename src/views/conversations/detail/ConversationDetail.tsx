@@ -1,6 +1,7 @@
 import { type Ref, useState } from 'react';
-import { type FlatList, KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 
+import { AboveKeyboard } from '@/device/keyboard';
 import type { PhotoSource } from '@/device/photos';
 import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
 import { CircularLoader } from '@/components/status/CircularLoader';
@@ -11,7 +12,6 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import { DeviceUtils } from '@/services/DeviceUtils';
 import type { Person } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 
@@ -60,14 +60,7 @@ export function ConversationDetail({
   const [isChoosingPhoto, setIsChoosingPhoto] = useState(false);
 
   return (
-    <KeyboardAvoidingView
-      // Android moves its whole window
-      enabled={DeviceUtils.isiOS()}
-      behavior="padding"
-      // What the home indicator covers lies behind the keyboard
-      keyboardVerticalOffset={-SafeAreaMetrics.safeAreaBottomHeight}
-      style={[LayoutStyles.fullflex, styles.screen]}
-    >
+    <AboveKeyboard overlap={SafeAreaMetrics.safeAreaBottomHeight} style={styles.screen}>
       <ConversationHeader person={person} onCall={onCall} onViewMember={onViewMember} />
       {!!warning && (
         <Typography role="alert" variant="subtitles" center style={styles.warning}>
@@ -115,7 +108,7 @@ export function ConversationDetail({
         onClose={() => setIsChoosingPhoto(false)}
         onChange={(source) => source !== 'cancel' && onAddPhoto(source)}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

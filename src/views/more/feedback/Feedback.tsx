@@ -1,10 +1,10 @@
 import Send from 'lucide-react-native/icons/send';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { TextField } from '@/components/inputs/TextField';
 import { Header } from '@/components/page/Header';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -33,7 +33,7 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
           },
         ]}
       />
-      <ScrollView {...keyboardAwareProps} contentContainerStyle={styles.content}>
+      <FieldScroll contentContainerStyle={styles.content}>
         <TextField
           multiline
           size="xs"
@@ -46,7 +46,7 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
           value={text}
           onChangeText={onChange}
         />
-      </ScrollView>
+      </FieldScroll>
     </View>
   );
 }
