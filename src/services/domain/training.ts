@@ -1,34 +1,10 @@
 import { sameAsNames, type ValueOf } from './tables';
 import type { PrescribedWorkloads } from './workloads';
 
-export const workoutSessionTypes = {
-  free: 'Free',
-  hrWorkout: 'HRWorkout',
-  test: 'Test',
-  gymKit: 'GymKit',
-} as const;
-
+/** What the exercise library is searched for. What an item of a workout is says `WorkoutItemKind`. */
 export const workoutItemTypes = {
   physicalActivity: 'physicalActivity',
   physicalActivityGroup: 'physicalActivityGroup',
-} as const;
-
-export const workoutItemGroupTypes = {
-  circuit: 'Circuit',
-  tarvix: 'Tarvix',
-  superset: 'Superset',
-  sequence: 'Sequence',
-} as const;
-
-/** The exercise type whose steps form a profile. */
-export const physicalActivitiesTypes = {
-  cardioAdvancedProfile: 'CardioAdvancedProfile',
-} as const;
-
-export const expertiseLevels = {
-  beginner: 'Beginner',
-  intermediate: 'Intermediate',
-  advanced: 'Advanced',
 } as const;
 
 /** The number under which a contact's biometrics keep the level. */
@@ -55,26 +31,6 @@ export const activityHistoryItemTypes = {
   hrWorkout: 'HRWorkout',
 } as const;
 
-export const physicalActivityStatusTypes = {
-  added: 'Added',
-  doing: 'Doing',
-  done: 'Done',
-  doneAsModified: 'DoneAsModified',
-  none: 'None',
-  todo: 'ToDo',
-} as const;
-
-export const measurementUnitFormatTypes = {
-  frmtNumber: 'FrmtNumber',
-  frmtSingle2Digit: 'FrmtSingle2Digit',
-  frmtSingle1Digit: 'FrmtSingle1Digit',
-  frmtSingle3Digit: 'FrmtSingle3Digit',
-  /** The platform's own spelling. */
-  frmtTime: 'FrmTime',
-  frmtTimeShort: 'FrmtTimeShort',
-  frmtTimeShortCentisecond: 'FrmtTimeShortCentisecond',
-} as const;
-
 export const measurementUnitFormatNumberOfDecimals = {
   FrmtSingle1Digit: 1,
   FrmtSingle2Digit: 2,
@@ -96,8 +52,6 @@ export const constraintTypes = {
   discreteRange: 'DiscreteRange',
   weightStack: 'WeightStack',
 } as const;
-
-export const workloadTypes = { absolute: 'Absolute' } as const;
 
 export const workoutRotationModes = {
   cyclical: 'Cyclical',

@@ -1,6 +1,6 @@
 import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
-import { physicalActivitiesTypes } from '@/services/domain/training';
+import { PhysicalActivityType } from '@/services/domain/training';
 import type { PrescribedWorkloads } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
@@ -54,7 +54,7 @@ export function getPhysicalActivityWorkloadsPreview(
     return { previewItems: [...above, lines[0]], items };
   }
 
-  if (activity.type === physicalActivitiesTypes.cardioAdvancedProfile && stepGroups.length) {
+  if (activity.type === PhysicalActivityType.CardioAdvancedProfile && stepGroups.length) {
     const items = [...headline, ...stepGroups.map((group) => getStepGroupsDescription(group, steps))];
     return { previewItems: shorten(items, maximum), items };
   }
