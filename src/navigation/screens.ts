@@ -38,6 +38,12 @@ import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
 import { UnbuiltScreen } from './UnbuiltScreen';
 
+const exerciseHistory = screenOnDemand(
+  async () =>
+    (await import('@/views/training/sessions/history/ContactPhysicalActivityHistory'))
+      .ContactPhysicalActivityHistory,
+);
+
 /** A route whose screen is not built yet shows a plain page. */
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactDetail: ContactDetailContainer,
@@ -73,7 +79,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
     async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
   ),
   contactTrainingProgramResults: UnbuiltScreen,
-  contactPhysicalActivityHistory: UnbuiltScreen,
+  contactPhysicalActivityHistory: exerciseHistory,
 };
 
 export const modalScreens: Screens<ModalRoutes> = {
@@ -81,7 +87,7 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionSummary: UnbuiltScreen,
     performedWorkoutSessionWorkoutItems: UnbuiltScreen,
     performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
-    contactPhysicalActivityHistory: UnbuiltScreen,
+    contactPhysicalActivityHistory: exerciseHistory,
     performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),

@@ -1,0 +1,134 @@
+import Minimize2 from 'lucide-react-native/icons/minimize-2';
+import { Dimensions, FlatList, ScrollView, StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { Picture } from '@/components/pictures/Picture';
+import { ComponentError } from '@/components/status/ComponentError';
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { getLandscapeSafeArea, type LandscapeOrientation } from '@/components/theme/metrics';
+import { Theme } from '@/components/theme/Theme';
+import { Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
+import type { PhysicalActivityHistory, PhysicalActivityHistoryItem } from '@/services/domain/trainingHistory';
+import { t } from '@/services/I18nService';
+import type { RecordView } from '@/services/records/OpenRecord';
+import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
+
+import { PerformanceHeading } from './PerformanceHeading';
+import { PerformanceTag } from './PerformanceTag';
+
+interface HistoryLandscapeProps {
+  history: RecordView<PhysicalActivityHistory>;
+  orientation: LandscapeOrientation;
+  onCollapse: () => void;
+  onOpenNotes: (notes: string) => void;
+}
+
+/** Of the phone, which is upright when the app starts. */
+const { height: phoneHeight } = Dimensions.get('window');
+const CARD_WIDTH = phoneHeight / (phoneHeight < 740 ? 1.4 : 2.8);
+const GAP = 16;
+
+/** A card for every time the exercise was done, to be compared. */
+export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes }: HistoryLandscapeProps) {
+  const { data, failure, isLoading, reload } = history;
+  const { left, right } = getLandscapeSafeArea(orientation);
+  return (
+    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
+      <View style={[styles.top, { marginLeft: left, marginRight: right }]}>
+        <IconButton
+          Icon={Minimize2}
+          accessibilityLabel={t(texts.exitFullScreen)}
+          color="secondary"
+          round
+          onPress={onCollapse}
+        />
+        {data && <Exercise exercise={data} />}
+      </View>
+      {failure !== undefined && !data ? (
+        <View style={{ marginLeft: left, marginRight: right }}>
+          <ComponentError text={failure} onRetry={() => void reload()} retrying={isLoading} />
+        </View>
+      ) : (
+        <FlatList
+          horizontal
+          initialNumToRender={4}
+          data={data?.items}
+          keyExtractor={(_, index) => String(index)}
+          scrollEnabled={!!data?.items.length}
+          contentContainerStyle={[styles.cards, { paddingLeft: left + GAP, paddingRight: right + GAP }]}
+          ListEmptyComponent={data && <Typography>{t(texts.exerciseNotPerformed)}</Typography>}
+          renderItem={({ item }) => (
+            <ErrorBoundary record={item}>
+              <PerformanceCard performance={item} isCardio={data?.isCardio} onOpenNotes={onOpenNotes} />
+            </ErrorBoundary>
+          )}
+        />
+      )}
+    </View>
+  );
+}
+
+const Exercise = ({ exercise: { pictureUrl, equipmentName, name } }: { exercise: PhysicalActivityHistory }) => (
+  <>
+    <Picture source={pictureUrl} style={styles.thumbnail} />
+    <View style={LayoutStyles.fullflex}>
+      {!!equipmentName && (
+        <Typography variant="caption" color="textSecondary">
+          {equipmentName}
+        </Typography>
+      )}
+      <Typography variant="titleblacks" numberOfLines={1}>
+        {name}
+      </Typography>
+    </View>
+  </>
+);
+
+interface PerformanceCardProps {
+  performance: PhysicalActivityHistoryItem;
+  isCardio?: boolean;
+  onOpenNotes: (notes: string) => void;
+}
+
+const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCardProps) => (
+  <View style={styles.card}>
+    <View style={styles.heading}>
+      <PerformanceHeading performance={performance} />
+      <View style={styles.tag}>
+        <PerformanceTag
+          performance={performance}
+          style={LayoutStyles.alignSelfStart}
+          onOpenNotes={onOpenNotes}
+        />
+      </View>
+    </View>
+    <ScrollView contentContainerStyle={styles.workloads}>
+      <PhysicalActivityPerformedWorkloads
+        performed={performance.performed}
+        prescribed={performance.prescribed}
+        isCardio={isCardio}
+        horizontal
+      />
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+  thumbnail: { width: 96, height: 54, borderRadius: Theme.borderRadius, overflow: 'hidden' },
+  cards: { gap: GAP, paddingBottom: 16 },
+  card: {
+    width: CARD_WIDTH,
+    flex: 1,
+    borderWidth: 1,
+    borderColor: Theme.gray[3],
+    borderRadius: Theme.borderRadiusLarge,
+    overflow: 'hidden',
+  },
+  heading: { gap: 8, padding: 12, backgroundColor: Theme.gray[3] },
+  /** Where there is none, the values of all cards still stand at one height. */
+  tag: { minHeight: 24 },
+  workloads: { padding: 8 },
+});

@@ -1,0 +1,59 @@
+import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import { Pressable, StyleSheet, View } from 'react-native';
+
+import { Divider } from '@/components/page/Divider';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Theme } from '@/components/theme/Theme';
+import type { PhysicalActivityHistoryItem } from '@/services/domain/trainingHistory';
+import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
+
+import { PerformanceHeading } from './PerformanceHeading';
+import { PerformanceTag } from './PerformanceTag';
+
+interface PerformanceSectionProps {
+  performance: PhysicalActivityHistoryItem;
+  isCardio?: boolean;
+  isOpen: boolean;
+  onToggle: (performance: PhysicalActivityHistoryItem) => void;
+  onOpenNotes: (notes: string) => void;
+}
+
+/** One time that the exercise was done: a tap on its heading shows what exactly. */
+export function PerformanceSection(props: PerformanceSectionProps) {
+  const { performance, isCardio, isOpen, onToggle, onOpenNotes } = props;
+  const { performed, prescribed } = performance;
+  return (
+    <View style={LayoutStyles.horizontalSpacing}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => onToggle(performance)}
+        style={styles.heading}
+      >
+        <View style={LayoutStyles.fullflex}>
+          <PerformanceHeading performance={performance} />
+        </View>
+        <View style={isOpen && LayoutStyles.rotate180}>
+          <ChevronDown size={24} color={Theme.text.primary} />
+        </View>
+      </Pressable>
+      <PerformanceTag performance={performance} style={styles.tag} onOpenNotes={onOpenNotes} />
+      {isOpen && (
+        <View style={styles.content}>
+          <PhysicalActivityPerformedWorkloads
+            performed={performed}
+            prescribed={prescribed}
+            isCardio={isCardio}
+          />
+        </View>
+      )}
+      <Divider />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 64, paddingVertical: 12 },
+  tag: { alignSelf: 'flex-start', marginBottom: 16 },
+  content: { paddingBottom: 16 },
+});
