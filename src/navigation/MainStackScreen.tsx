@@ -2,11 +2,14 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import { View } from 'react-native';
 
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { DoubleTapShield } from '@/components/touch/DoubleTapShield';
 import { InProgressWorkoutsProvider } from '@/services/contexts/InProgressWorkoutsContext';
 import type { MainRoutes } from '@/services/navigation/routes';
+import { InProgressWorkoutsBanner } from '@/views/training/sessions/running/InProgressWorkoutsBanner';
 
 import { HomeScreen } from './HomeScreen';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -29,26 +32,29 @@ const options: NativeStackNavigationOptions = {
 export function MainStackScreen() {
   return (
     <InProgressWorkoutsProvider>
-      <Stack.Navigator
-        screenOptions={options}
-        screenLayout={({ children }) => (
-          <>
-            <ScreenBoundary>{children}</ScreenBoundary>
-            {/* Where one screen has its plus, the next one has what saves or closes it. */}
-            <DoubleTapShield />
-          </>
-        )}
-      >
-        <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
-        {stackScreens(mainScreens).map(({ name, component }) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            component={component}
-            options={unanimated.includes(name) ? { animation: 'none' } : undefined}
-          />
-        ))}
-      </Stack.Navigator>
+      <View style={LayoutStyles.fullflex}>
+        <Stack.Navigator
+          screenOptions={options}
+          screenLayout={({ children }) => (
+            <>
+              <ScreenBoundary>{children}</ScreenBoundary>
+              {/* Where one screen has its plus, the next one has what saves or closes it. */}
+              <DoubleTapShield />
+            </>
+          )}
+        >
+          <Stack.Screen name="home" component={HomeScreen} options={{ animation: 'none' }} />
+          {stackScreens(mainScreens).map(({ name, component }) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={component}
+              options={unanimated.includes(name) ? { animation: 'none' } : undefined}
+            />
+          ))}
+        </Stack.Navigator>
+      </View>
+      <InProgressWorkoutsBanner />
     </InProgressWorkoutsProvider>
   );
 }

@@ -70,7 +70,11 @@ export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes
   );
 }
 
-const Exercise = ({ exercise: { pictureUrl, equipmentName, name } }: { exercise: PhysicalActivityHistory }) => (
+const Exercise = ({
+  exercise: { pictureUrl, equipmentName, name },
+}: {
+  exercise: PhysicalActivityHistory;
+}) => (
   <>
     <Picture source={pictureUrl} style={styles.thumbnail} />
     <View style={LayoutStyles.fullflex}>

@@ -76,9 +76,7 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
           prompt
           data={data?.items ?? []}
           keyExtractor={(_, index) => String(index)}
-          refreshControl={
-            <RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />
-          }
+          refreshControl={<RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />}
           ListHeaderComponent={
             <View style={{ height: width * 0.75 }}>
               <ExercisePicture exercise={data} />

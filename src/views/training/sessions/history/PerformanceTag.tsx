@@ -13,6 +13,11 @@ interface PerformanceTagProps {
 export function PerformanceTag({ performance: { performed }, style, onOpenNotes }: PerformanceTagProps) {
   const { RPE, notes } = performed ?? {};
   return (
-    <RPENotesTag RPE={RPE} notes={notes} style={style} onPress={notes ? () => onOpenNotes(notes) : undefined} />
+    <RPENotesTag
+      RPE={RPE}
+      notes={notes}
+      style={style}
+      onPress={notes ? () => onOpenNotes(notes) : undefined}
+    />
   );
 }
