@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { useStore } from '@/services/Store';
 
 import { followLiveTraining } from './followWorkout';
@@ -42,7 +43,17 @@ export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): 
   const isShown = !id || (session?.id === id && !hasEnded);
   const workout = isShown ? { userId, running: true as const } : { userId, planned: id };
   const view = useWorkout(workout);
-  // Only the running one knows what has been done
-  const shown = view.session?.inProgress && !isShown ? running : view;
-  return { ...shown, workout, reload: view.reload };
+  const isUnknown = !session && !hasEnded;
+  // Only the running one knows what has been done, and whether anything runs
+  const shown = !isShown && (isUnknown || view.session?.inProgress) ? running : view;
+
+  async function reload() {
+    const records = new Set([openWorkout({ userId, running: true }), openWorkout(workout)]);
+    try {
+      await Promise.all([...records].map((record) => record.load()));
+    } catch (error) {
+      if (shown.session) NotificationService.showFailure(error);
+    }
+  }
+  return { ...shown, workout, reload };
 }
