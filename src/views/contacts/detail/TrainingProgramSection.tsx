@@ -1,10 +1,10 @@
 import TimerIcon from 'lucide-react-native/icons/timer';
 import { StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/buttons/Button';
+import { Button, ButtonHeights } from '@/components/buttons/Button';
 import { Skeleton } from '@/components/status/Skeleton';
 import { texts } from '@/i18n/texts';
-import { WorkloadType } from '@/services/domain/training';
+import { WorkloadType, WorkoutSessionType } from '@/services/domain/training';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
@@ -23,7 +23,7 @@ export interface TrainingProgramSectionProps {
 /** The programme by which the contact trains, and the way into a workout. */
 export function TrainingProgramSection(props: TrainingProgramSectionProps) {
   const { contactId, userId = '', training, canManage } = props;
-  const { program, isOutdated, runningWorkout } = training;
+  const { program, isOutdated, running } = training;
   const isOnItsWay = isOutdated || (!program.data && program.failure === undefined);
   const summary = program.data?.trainingProgramSummary;
   return (
@@ -39,7 +39,7 @@ export function TrainingProgramSection(props: TrainingProgramSectionProps) {
           {summary ? (
             <TrainingProgramCard
               program={summary}
-              isInProgress={!!runningWorkout}
+              isInProgress={!!running.data?.workout}
               onPress={() => NavigationService.goToContactTrainingProgram({ userId, contactId })}
             />
           ) : (
@@ -51,46 +51,69 @@ export function TrainingProgramSection(props: TrainingProgramSectionProps) {
           )}
         </View>
       )}
-      {canManage && !isOnItsWay && <FreeWorkoutButton {...props} userId={userId} hasProgram={!!summary} />}
+      {canManage && !isOnItsWay && (
+        <View style={styles.workout}>
+          <FreeWorkout {...props} userId={userId} hasProgram={program.data && !!summary} />
+        </View>
+      )}
     </Section>
   );
 }
 
-interface FreeWorkoutButtonProps extends TrainingProgramSectionProps {
+interface FreeWorkoutProps extends TrainingProgramSectionProps {
   userId: string;
-  hasProgram: boolean;
+  /** None while nobody knows. */
+  hasProgram?: boolean;
 }
 
-/** A workout of the programme is resumed from the programme. */
-function FreeWorkoutButton({ contactId, userId, training, hasProgram }: FreeWorkoutButtonProps) {
-  const canResume = !!training.runningWorkout && !hasProgram;
-  const start = () =>
-    NavigationService.goToUserTrainingMandatoryData({
-      contactId,
-      goTo: 'contactDetailStartFreeWorkout',
-      hasTrainingProgram: hasProgram,
-    });
-  const resume = () =>
-    NavigationService.goToContactWorkoutSession({
-      userId,
-      contactId,
-      workloadType: WorkloadType.Absolute,
-      expertiseLevel: training.expertiseLevel,
-      hasTrainingProgram: false,
-      inProgress: true,
-    });
+/** Starts one, or goes on with it. A workout of the programme is resumed from the programme. */
+function FreeWorkout({ contactId, userId, training, hasProgram }: FreeWorkoutProps) {
+  const { running, expertiseLevel } = training;
+  if (!running.data)
+    return running.failure === undefined ? (
+      <Skeleton height={ButtonHeights.m} style={styles.button} />
+    ) : (
+      <SectionFailure title={t(texts.workoutInProgress)} record={running} />
+    );
+
+  const { workout } = running.data;
+  const isOfProgram = hasProgram ?? workout?.type !== WorkoutSessionType.Free;
+  if (workout && !isOfProgram)
+    return (
+      <Button
+        text={t(texts.resumeFreeWorkout)}
+        Icon={TimerIcon}
+        style={styles.button}
+        onPress={() =>
+          NavigationService.goToContactWorkoutSession({
+            userId,
+            contactId,
+            workloadType: WorkloadType.Absolute,
+            expertiseLevel,
+            hasTrainingProgram: hasProgram,
+            inProgress: true,
+          })
+        }
+      />
+    );
   return (
     <Button
-      text={t(canResume ? texts.resumeFreeWorkout : texts.startFreeWorkout)}
-      Icon={canResume ? TimerIcon : undefined}
-      disabled={!!training.runningWorkout && hasProgram}
-      style={styles.freeWorkout}
-      onPress={canResume ? resume : start}
+      text={t(texts.startFreeWorkout)}
+      disabled={!!workout}
+      style={styles.button}
+      onPress={() =>
+        NavigationService.goToUserTrainingMandatoryData({
+          contactId,
+          goTo: 'contactDetailStartFreeWorkout',
+          hasTrainingProgram: hasProgram,
+        })
+      }
     />
   );
 }
 
 const styles = StyleSheet.create({
   inset: { paddingHorizontal: 16 },
-  freeWorkout: { marginHorizontal: 16, marginTop: 16 },
+  workout: { marginTop: 16 },
+  button: { marginHorizontal: 16 },
 });

@@ -1,16 +1,18 @@
 import { useState } from 'react';
 
 import { biometricTypes } from '@/services/domain/biometrics';
+import type { InProgressWorkout } from '@/services/domain/training';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
-import { TrainingUtils } from '@/services/workouts/TrainingUtils';
+import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 
 import { useUserRecord } from './useUserRecord';
 
+type ExpertiseLevel = InProgressWorkout['expertiseLevel'];
 const AVERAGE_EXPERTISE = 2;
 
 export interface Training {
@@ -18,9 +20,9 @@ export interface Training {
   program: RecordView<{ trainingProgramSummary?: TrainingProgramSummary }>;
   /** The programme on screen has been replaced. */
   isOutdated: boolean;
-  runningWorkout?: WorkoutSession;
-  /** 1 to 3 */
-  expertiseLevel: number;
+  /** Loaded without a workout: none runs. */
+  running: RecordView<{ workout?: WorkoutSession }>;
+  expertiseLevel: ExpertiseLevel;
   reload: () => void;
 }
 
@@ -28,25 +30,22 @@ async function loadProgram(userId: string) {
   return dataOf(await RepositoryService.getUserTrainingProgramSummary(userId)) ?? {};
 }
 
-/** A failure counts as no running workout: who starts one is asked again whether one is running. */
-async function loadRunningWorkout(userId: string): Promise<{ workout?: WorkoutSession }> {
-  const { item } = await TrainingUtils.fetchUserWorkoutSession(userId, undefined, false);
-  return { workout: item?.inProgress ? item : undefined };
-}
+const loadRunningWorkout = async (userId: string): Promise<{ workout?: WorkoutSession }> => ({
+  workout: await askForRunningWorkout(userId, false),
+});
 
-async function loadExpertise(userId: string): Promise<{ level: number }> {
+async function loadExpertise(userId: string): Promise<{ level: ExpertiseLevel }> {
   const { trainingExpertise } = biometricTypes;
   const answer = dataOf(await RepositoryService.getLastBiometricMeasurements(userId, [trainingExpertise]));
   const measurement = answer?.lastMeasurements.find(({ type }) => type === trainingExpertise);
-  return { level: Number(measurement?.value) || AVERAGE_EXPERTISE };
+  return { level: (Number(measurement?.value) || AVERAGE_EXPERTISE) as ExpertiseLevel };
 }
 
 /** How the contact trains; without a user id nothing is asked. */
 export function useTraining(userId: string | undefined): Training {
   const program = useUserRecord('training programme of', userId, loadProgram);
   const running = useUserRecord('running workout of', userId, loadRunningWorkout);
-  const runningWorkout = running.data?.workout;
-  const isFreeWorkout = !!runningWorkout && !!program.data && !program.data.trainingProgramSummary;
+  const isFreeWorkout = !!running.data?.workout && !!program.data && !program.data.trainingProgramSummary;
   const expertise = useUserRecord('expertise of', isFreeWorkout ? userId : undefined, loadExpertise);
   const [isOutdated, setIsOutdated] = useState(false);
 
@@ -67,7 +66,7 @@ export function useTraining(userId: string | undefined): Training {
   return {
     program,
     isOutdated,
-    runningWorkout,
+    running,
     expertiseLevel: expertise.data?.level ?? AVERAGE_EXPERTISE,
     reload: () => {
       void program.reload();
