@@ -72,7 +72,11 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   conversationattachmentview: ConversationAttachmentView,
   logout: LogoutContainer,
   contactTrainingProgram: UnbuiltScreen,
-  contactWorkoutSession: UnbuiltScreen,
+  contactWorkoutSession: screenOnDemand(
+    async () =>
+      (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
+        .ContactWorkoutSessionContainer,
+  ),
   editWorkoutItems: UnbuiltScreen,
   editWorkoutItemsGroup: UnbuiltScreen,
   videoFullScreen: screenOnDemand(

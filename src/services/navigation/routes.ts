@@ -6,7 +6,7 @@ import type { Person } from '@/services/domain/person';
 import type { StaffRole } from '@/services/domain/staff';
 import type { OnDeleteGoBackToView, TaskTypes } from '@/services/domain/tasks';
 import type { ValueOf } from '@/services/domain/tables';
-import type { IdCr, PlannedSessionId, WorkloadType } from '@/services/domain/training';
+import type { IdCr, InProgressWorkout, PlannedSessionId, WorkloadType } from '@/services/domain/training';
 
 import type { SearchListParams } from './searchListParams';
 
@@ -126,12 +126,14 @@ export type MainRoutes = {
   conversationattachmentview: { pictureUrl: string };
   logout: { sessionExpired?: boolean };
   contactTrainingProgram: { userId: string; contactId?: string };
+  /** What the member is in the middle of, or else that session of their programme. */
   contactWorkoutSession: {
-    userId?: string;
-    contactId?: string;
-    workoutSessionId?: string;
-    workloadType?: WorkloadType;
-    expertiseLevel?: number;
+    userId: string;
+    contactId: string;
+    workoutSessionId?: PlannedSessionId;
+    workloadType: WorkloadType;
+    expertiseLevel: InProgressWorkout['expertiseLevel'];
+    /** Unless it is known that there is none. */
     hasTrainingProgram?: boolean;
     inProgress?: boolean;
     physicalActivityToAdd?: PhysicalActivityToAdd;

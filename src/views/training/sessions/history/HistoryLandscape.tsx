@@ -109,12 +109,7 @@ const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCard
       </View>
     </View>
     <ScrollView contentContainerStyle={styles.workloads}>
-      <PhysicalActivityPerformedWorkloads
-        performed={performance.performed}
-        prescribed={performance.prescribed}
-        isCardio={isCardio}
-        horizontal
-      />
+      <PhysicalActivityPerformedWorkloads performed={performance.performed} isCardio={isCardio} horizontal />
     </ScrollView>
   </View>
 );

@@ -21,7 +21,6 @@ interface PerformanceSectionProps {
 /** One time that the exercise was done: a tap on its heading shows what exactly. */
 export function PerformanceSection(props: PerformanceSectionProps) {
   const { performance, isCardio, isOpen, onToggle, onOpenNotes } = props;
-  const { performed, prescribed } = performance;
   return (
     <View style={LayoutStyles.horizontalSpacing}>
       <Pressable
@@ -40,11 +39,7 @@ export function PerformanceSection(props: PerformanceSectionProps) {
       <PerformanceTag performance={performance} style={styles.tag} onOpenNotes={onOpenNotes} />
       {isOpen && (
         <View style={styles.content}>
-          <PhysicalActivityPerformedWorkloads
-            performed={performed}
-            prescribed={prescribed}
-            isCardio={isCardio}
-          />
+          <PhysicalActivityPerformedWorkloads performed={performance.performed} isCardio={isCardio} />
         </View>
       )}
       <Divider />
