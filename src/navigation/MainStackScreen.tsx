@@ -2,18 +2,22 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
+import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { DoubleTapShield } from '@/components/touch/DoubleTapShield';
-import { InProgressWorkoutsProvider } from '@/services/contexts/InProgressWorkoutsContext';
+import {
+  InProgressWorkoutsProvider,
+  useInProgressWorkouts,
+} from '@/services/contexts/InProgressWorkoutsContext';
 import type { MainRoutes } from '@/services/navigation/routes';
-import { InProgressWorkoutsBanner } from '@/views/training/sessions/running/InProgressWorkoutsBanner';
 
 import { HomeScreen } from './HomeScreen';
 import { ScreenBoundary } from './ScreenBoundary';
-import { mainScreens } from './screens';
+import { InProgressWorkoutsBanner, mainScreens, WorkoutSession } from './screens';
 import { stackScreens } from './stackScreens';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
@@ -54,7 +58,22 @@ export function MainStackScreen() {
           ))}
         </Stack.Navigator>
       </View>
-      <InProgressWorkoutsBanner />
+      <RunningWorkouts />
     </InProgressWorkoutsProvider>
+  );
+}
+
+/** The way back to the members who train, whatever the staff member does meanwhile. */
+function RunningWorkouts() {
+  const { inProgressWorkouts, inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+  useEffect(() => {
+    if (inProgressWorkoutsBannerVisible) WorkoutSession.prepare();
+  }, [inProgressWorkoutsBannerVisible]);
+  return (
+    inProgressWorkoutsBannerVisible && (
+      <ErrorBoundary record={inProgressWorkouts}>
+        <InProgressWorkoutsBanner />
+      </ErrorBoundary>
+    )
   );
 }

@@ -1,31 +1,41 @@
-import { type ComponentType, createElement, Suspense, use } from 'react';
+import { type ComponentType, createElement, type ReactNode, Suspense, use } from 'react';
 import { View } from 'react-native';
 
 import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 
+export type ScreenOnDemand<Props> = ComponentType<Props> & {
+  /** Loads it ahead, for whoever is about to open it: then it is there with the tap. */
+  prepare: () => void;
+};
+
 /** A screen whose code is loaded when it is first opened. Where that fails, the next try asks for it again. */
 export function screenOnDemand<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-): ComponentType<Props> {
+  fallback: ReactNode = <Loading />,
+): ScreenOnDemand<Props> {
+  let screen: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
-  function askAgain(error: unknown): never {
-    loading = undefined;
-    throw error;
-  }
+  const start = () =>
+    (loading ??= load().then(
+      (loaded) => (screen = loaded),
+      (error) => {
+        loading = undefined;
+        throw error;
+      },
+    ));
 
-  function Loaded(props: Props) {
-    loading ??= load().catch(askAgain);
-    return createElement(use(loading), props);
-  }
-  return function ScreenOnDemand(props: Props) {
-    return (
-      <Suspense fallback={<Loading />}>
-        <Loaded {...props} />
-      </Suspense>
-    );
-  };
+  const Loaded = (props: Props) => createElement(screen ?? use(start()), props);
+  const Screen = (props: Props) => (
+    <Suspense fallback={fallback}>
+      <Loaded {...props} />
+    </Suspense>
+  );
+  return Object.assign(Screen, {
+    // Whoever opens it is told of a failure
+    prepare: () => void start().catch(() => {}),
+  });
 }
 
 const Loading = () => (

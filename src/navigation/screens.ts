@@ -38,7 +38,18 @@ import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
 import { UnbuiltScreen } from './UnbuiltScreen';
 
-const exerciseHistory = screenOnDemand(
+/** Of the workouts that run. It stands below the screens. */
+export const InProgressWorkoutsBanner = screenOnDemand(
+  async () =>
+    (await import('@/views/training/sessions/running/InProgressWorkoutsBanner')).InProgressWorkoutsBanner,
+  null,
+);
+export const WorkoutSession = screenOnDemand(
+  async () =>
+    (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
+      .ContactWorkoutSessionContainer,
+);
+const ExerciseHistory = screenOnDemand(
   async () =>
     (await import('@/views/training/sessions/history/ContactPhysicalActivityHistory'))
       .ContactPhysicalActivityHistory,
@@ -72,18 +83,14 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   conversationattachmentview: ConversationAttachmentView,
   logout: LogoutContainer,
   contactTrainingProgram: UnbuiltScreen,
-  contactWorkoutSession: screenOnDemand(
-    async () =>
-      (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
-        .ContactWorkoutSessionContainer,
-  ),
+  contactWorkoutSession: WorkoutSession,
   editWorkoutItems: UnbuiltScreen,
   editWorkoutItemsGroup: UnbuiltScreen,
   videoFullScreen: screenOnDemand(
     async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
   ),
   contactTrainingProgramResults: UnbuiltScreen,
-  contactPhysicalActivityHistory: exerciseHistory,
+  contactPhysicalActivityHistory: ExerciseHistory,
 };
 
 export const modalScreens: Screens<ModalRoutes> = {
@@ -91,7 +98,7 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionSummary: UnbuiltScreen,
     performedWorkoutSessionWorkoutItems: UnbuiltScreen,
     performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
-    contactPhysicalActivityHistory: exerciseHistory,
+    contactPhysicalActivityHistory: ExerciseHistory,
     performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),

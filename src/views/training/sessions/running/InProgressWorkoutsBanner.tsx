@@ -15,9 +15,8 @@ import { openRunningWorkout } from './openRunningWorkout';
 
 /** Stands below every screen while members train whose workouts this phone has started, and leads back to them. */
 export function InProgressWorkoutsBanner() {
-  const { inProgressWorkouts: workouts, inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+  const { inProgressWorkouts: workouts } = useInProgressWorkouts();
   const [isListOpen, setIsListOpen] = useState(false);
-  if (!inProgressWorkoutsBannerVisible) return null;
 
   const isOne = workouts.length === 1;
   const Arrow = isOne ? ChevronRight : ChevronUp;
