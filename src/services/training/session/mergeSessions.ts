@@ -3,7 +3,7 @@ import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workout
 import { findExercise, updateExercise } from './exercises';
 import { isSamePrescription } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
-import { getChangedNotes } from './notes';
+import { getWorkoutSessionNotes } from './notes';
 import { withNotes, withResultsOf } from './results';
 
 /**
@@ -19,7 +19,7 @@ export function mergeSessions(
     ...item,
     physicalActivities: item.physicalActivities.map((exercise) => mergeExercise(before, mine, exercise)),
   }));
-  const merged = getChangedNotes(before, mine).reduce(
+  const merged = getWorkoutSessionNotes(mine, before).reduce(
     (session, { position, notes }) =>
       updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes)),
     { ...theirs, workoutItems },

@@ -20,14 +20,14 @@ const getPositions = ({ workoutItems }: WorkoutSession): number[] =>
       group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position),
   );
 
-/** The notes written while the session runs; those of a group belong to a round each. */
-export const getWorkoutSessionNotes = (session: WorkoutSession): WorkoutSessionNote[] =>
+/**
+ * The notes written while the session runs; those of a group belong to a round each. `before` leaves out what was there,
+ * and adds what has been erased since.
+ */
+export const getWorkoutSessionNotes = (
+  session: WorkoutSession,
+  before?: WorkoutSession,
+): WorkoutSessionNote[] =>
   getPositions(session)
     .map((position) => ({ notes: getNotesAt(session, position), position }))
-    .filter(({ notes }) => notes);
-
-/** What was written, changed or erased since. */
-export const getChangedNotes = (before: WorkoutSession, session: WorkoutSession): WorkoutSessionNote[] =>
-  getPositions(session)
-    .map((position) => ({ notes: getNotesAt(session, position), position }))
-    .filter(({ notes, position }) => notes !== getNotesAt(before, position));
+    .filter(({ notes, position }) => notes !== (before ? getNotesAt(before, position) : ''));

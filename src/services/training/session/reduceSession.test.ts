@@ -14,7 +14,7 @@ import {
 
 import { getChangedItems } from './isSamePrescription';
 import { canMerge } from './mergeSessions';
-import { getChangedNotes } from './notes';
+import { getWorkoutSessionNotes } from './notes';
 import { type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
 
 const press = exercise({ steps: sets({ IsoReps: 12 }, { IsoReps: 12 }) });
@@ -150,7 +150,7 @@ test('a change undone is no change, and one that has lost its exercise can’t b
 });
 
 test('notes stay until they are saved, each at the position of its round', () => {
-  const unsent = ({ platform, shown }: OpenSession) => getChangedNotes(platform, shown);
+  const unsent = ({ platform, shown }: OpenSession) => getWorkoutSessionNotes(shown, platform);
   const open = run([noted(5, 'Left knee'), noted(1, 'Slowly'), loaded({ 1: done(12), 5: done(10, 'Old') })]);
   expect(unsent(open)).toEqual([
     { position: 1, notes: 'Slowly' },
@@ -196,7 +196,7 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
   const [press1, squats] = open.shown.workoutItems.map((item) => item.physicalActivities[0]);
   expect(press1.prescribed?.steps.map((step) => !!step.done)).toEqual([true, false]);
   expect(squats).toMatchObject({ position: 2, prescribed: { target: 'Duration' } });
-  expect(getChangedNotes(open.platform, open.shown)).toEqual([{ position: 4, notes: 'Tired' }]);
+  expect(getWorkoutSessionNotes(open.shown, open.platform)).toEqual([{ position: 4, notes: 'Tired' }]);
 });
 
 test('a copied set gets its own number and is not done', () => {

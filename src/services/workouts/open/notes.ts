@@ -5,7 +5,7 @@ import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 import { findPlace } from '@/services/training/session/exercises';
-import { getChangedNotes, type WorkoutSessionNote } from '@/services/training/session/notes';
+import { getWorkoutSessionNotes, type WorkoutSessionNote } from '@/services/training/session/notes';
 import { hasResults } from '@/services/training/session/results';
 
 import type { OpenWorkout } from './OpenWorkout';
@@ -34,7 +34,7 @@ export function hasResultsAt(session: WorkoutSession, position: number): boolean
 export function getUnsentNotes(record: OpenWorkout): WorkoutSessionNote[] {
   const { session, platform } = record.getCurrent();
   if (!session || !platform) return [];
-  return getChangedNotes(platform, session).filter(({ position }) => hasResultsAt(session, position));
+  return getWorkoutSessionNotes(session, platform).filter(({ position }) => hasResultsAt(session, position));
 }
 
 /** Sends them. If some are refused, the user is told, and they stay unsent. */

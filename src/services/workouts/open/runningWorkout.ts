@@ -5,7 +5,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { findExercise } from '@/services/training/session/exercises';
-import { getChangedNotes } from '@/services/training/session/notes';
+import { getWorkoutSessionNotes } from '@/services/training/session/notes';
 
 import type { OpenWorkout } from './OpenWorkout';
 import { sendNotes, sendNotesOn } from './notes';
@@ -49,7 +49,7 @@ export function endRunningWorkout(record: OpenWorkout, closed: WorkoutSession): 
 
 async function sendLastNotes(userId: string, session: WorkoutSession, platform: WorkoutSession) {
   const refused: string[] = [];
-  for (const note of getChangedNotes(platform, session)) {
+  for (const note of getWorkoutSessionNotes(session, platform)) {
     await sendNotesOn(userId, session, note).catch(() => {
       refused.push(findExercise(session, note.position)?.name ?? '');
     });
