@@ -24,40 +24,40 @@ interface DaySectionProps {
   change: EditorActions['change'];
 }
 
-const nothing: never[] = [];
-
 /** Whether the hour is free: the day of whoever the activity is assigned to, and what the time frame collides with. */
 export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionProps) {
   const { activityType, operator, liveEvent, date, startTime, endTime } = form;
-  const { data: timeline, failure, isLoading, reload } = useDayTimeline(form);
+  const day = useDayTimeline(form);
+  const { periods, isPlanned } = day.availability ?? {};
   const availability = useMemo(
     () =>
-      timeline &&
-      getFittingAvailability({ activityType, operator, liveEvent }, timeline.availability).map((period) =>
+      periods &&
+      getFittingAvailability({ activityType, operator, liveEvent }, periods).map((period) =>
         toRange(date, period),
       ),
-    [timeline, activityType, operator, liveEvent, date],
+    [periods, activityType, operator, liveEvent, date],
   );
   const selectTime = useMemo(() => (start: Date) => change(withStart(start)), [change]);
 
   const frame = !hasNoSlots && startTime && endTime && { start: startTime, end: endTime };
   const isOutside = !!frame && !!availability && !isAvailable(frame, availability);
-  const hasConflict = !!frame && !!timeline && isTaken(frame, timeline.events, editedId);
+  const hasConflict = !!frame && isTaken(frame, day.events, editedId);
 
-  if (failure !== undefined && !timeline)
-    return <ComponentError text={failure} onRetry={() => void reload()} retrying={isLoading} />;
   return (
     <>
       <TasksTimeline
         date={date}
-        events={timeline?.events ?? nothing}
-        availability={timeline?.showAvailabilities ? availability : undefined}
+        events={day.events}
+        availability={isPlanned ? availability : undefined}
         startTime={hasNoSlots ? undefined : startTime}
         endTime={endTime}
         hasConflict={isOutside || hasConflict}
-        isLoading={!timeline}
+        isLoading={day.isLoading}
         onTimeSelected={isStaffScheduled(activityType) ? undefined : selectTime}
       />
+      {day.failure !== undefined && (
+        <ComponentError text={day.failure} onRetry={day.retry} retrying={day.isRetrying} />
+      )}
       <View style={styles.warnings}>
         {(isOutside || hasConflict) && <TriangleAlert size={24} color={Colors.alert} />}
         <View role="alert" style={styles.texts}>

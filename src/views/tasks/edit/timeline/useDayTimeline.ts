@@ -1,7 +1,8 @@
+import { useEffect, useMemo } from 'react';
+
 import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
-import type { CalendarItem } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
@@ -9,39 +10,73 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ActivityForm } from '../form/ActivityForm';
 
-/** What is known of a staff member's day. */
-export interface DayTimeline {
-  events: CalendarItem[];
-  availability: StaffAvailabilityItem[];
-  /** The staff member plans their time: what they have not planned counts as unavailable. */
-  showAvailabilities: boolean;
+interface Availability {
+  periods: StaffAvailabilityItem[];
+  /** The signed-in staff member plans their time: what is not planned counts as unavailable. */
+  isPlanned: boolean;
 }
 
-const nobodysDay: DayTimeline = { events: [], availability: [], showAvailabilities: false };
-
-async function loadDay(staffId: string, date: Date): Promise<DayTimeline> {
-  const day = I18nService.getStartUnitDate(date, 'day');
+async function loadAvailability(staffId: string, day: Date): Promise<Availability> {
   const me = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-  const [phoneEvents, tasks, services, classes, periods, scheduling] = await Promise.all([
-    loadPhoneEvents(day, I18nService.dateAdd(day, 'days', 1)),
-    loadTasks(staffId, day, day),
-    loadServices(staffId, day, day),
-    loadClasses(staffId, day, day),
+  const [periods, scheduling] = await Promise.all([
     RepositoryService.getStaffAvailabilities(staffId, day, day).then(dataOf),
     RepositoryService.getStaffAvailabilityScheduling(me, true).then(dataOf),
   ]);
   return {
-    events: [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse(),
-    availability: periods?.staffAvailabilityItems ?? [],
-    showAvailabilities: !!scheduling?.availabilities?.length,
+    periods: periods?.staffAvailabilityItems ?? [],
+    isPlanned: !!scheduling?.availabilities?.length,
   };
 }
 
-/** The day of whoever the activity is assigned to, once it has a time frame. A role has no day. */
+/** A part that could not be had is asked for until it is there. */
+function usePart<Data>(
+  name: string,
+  staffId: string | undefined,
+  day: string,
+  load: (staffId: string, day: Date) => Promise<Data>,
+) {
+  const part = useRecord(`${name} of ${staffId} on ${day}`, async () =>
+    staffId ? load(staffId, I18nService.parseDate(day, dateFormats.apiDate)) : undefined,
+  );
+  const { failure, readAgain } = part;
+  useEffect(() => {
+    if (failure !== undefined) void readAgain();
+  }, [failure, readAgain]);
+  return part;
+}
+
+/**
+ * The day of whoever the activity is assigned to, once it has a time frame; a role has none. Each part of it is a record of
+ * its own: one that is refused takes no other with it.
+ */
 export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
   const day = I18nService.formatDate(date, dateFormats.apiDate);
   const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
-  return useRecord(`day ${day} of ${staffId}`, async () =>
-    staffId ? loadDay(staffId, I18nService.parseDate(day, dateFormats.apiDate)) : nobodysDay,
+  const phone = usePart('phone events', staffId, day, (_, from) =>
+    loadPhoneEvents(from, I18nService.dateAdd(from, 'days', 1)),
   );
+  const tasks = usePart('tasks', staffId, day, (id, from) => loadTasks(id, from, from));
+  const services = usePart('services', staffId, day, (id, from) => loadServices(id, from, from));
+  const classes = usePart('classes', staffId, day, (id, from) => loadClasses(id, from, from));
+  const availability = usePart('availability', staffId, day, loadAvailability);
+
+  const events = useMemo(
+    () =>
+      [phone.data, tasks.data, services.data, classes.data]
+        .flatMap((items) => items ?? [])
+        .sort(TaskUtils.sortTasks)
+        .reverse(),
+    [phone.data, tasks.data, services.data, classes.data],
+  );
+  const parts = [phone, tasks, services, classes, availability];
+  const failed = parts.filter(({ failure }) => failure !== undefined);
+  return {
+    events,
+    availability: availability.data,
+    isLoading: parts.some(({ data, failure, isLoading }) => isLoading && !data && failure === undefined),
+    /** Why something of the day is missing. */
+    failure: failed[0]?.failure,
+    isRetrying: failed.some(({ isLoading }) => isLoading),
+    retry: () => failed.forEach(({ reload }) => void reload()),
+  };
 }

@@ -1,0 +1,28 @@
+import { render, screen, waitFor } from '@testing-library/react-native';
+
+import { openPlatform } from '../../../../../sandbox/openPlatform';
+import { getSignedInOperator } from '../form/operators';
+import { at, form } from '../form/testForms';
+import { DaySection } from './DaySection';
+
+const platform = openPlatform({ now: at(12) });
+
+test('a part of the day that is refused takes no other with it, and comes by itself', async () => {
+  const repair = platform.network.refuse('/SearchCalendarEvents');
+  const times = { setTime: true, startTime: at(14), endTime: at(15) };
+  render(
+    <DaySection
+      form={form({ operator: getSignedInOperator(), ...times })}
+      hasNoSlots={false}
+      change={jest.fn()}
+    />,
+  );
+  await screen.findByRole('button', { name: 'Try again' });
+  // With the group at that hour
+  await screen.findByText('The activity is in conflict with another activity in calendar.');
+
+  repair();
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull(), {
+    timeout: 10_000,
+  });
+});
