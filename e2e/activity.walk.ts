@@ -6,7 +6,8 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 async function choose(page: Page, row: string | RegExp, entry: string) {
   await button(page, row).click();
   await page.getByPlaceholder('Search').fill(entry);
-  await button(page, entry).click();
+  // A hurried finger taps twice
+  await button(page, entry).dblclick();
 }
 
 /** Taps a half hour on the strip of the day. */

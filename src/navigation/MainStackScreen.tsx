@@ -39,11 +39,11 @@ export function MainStackScreen() {
       <View style={LayoutStyles.fullflex}>
         <Stack.Navigator
           screenOptions={options}
-          screenLayout={({ children }) => (
+          screenLayout={({ children, route }) => (
             <>
               <ScreenBoundary>{children}</ScreenBoundary>
-              {/* Where one screen has its plus, the next one has what saves or closes it. */}
-              <DoubleTapShield />
+              {/* Where one screen has its plus, the next one has what saves or closes it. Nothing is before home. */}
+              {route.name !== 'home' && <DoubleTapShield />}
             </>
           )}
         >

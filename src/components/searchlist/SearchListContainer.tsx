@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { SearchListEntry, SearchListParams } from '@/services/navigation/searchListParams';
 
+import { useRaiseShield } from '../touch/DoubleTapShield';
 import { SearchList } from './SearchList';
 import { useSearchListRows } from './useSearchListRows';
 
@@ -14,6 +15,7 @@ export interface SearchListContainerProps {
 export function SearchListContainer({ route: { key, params } }: SearchListContainerProps) {
   const { search, ...rows } = useSearchListRows(params);
   const isChosen = useRef(false);
+  const raiseShield = useRaiseShield();
 
   const reportClosed = useEffectEvent(() => params.onCancel?.());
   useEffect(() => reportClosed, []);
@@ -23,6 +25,8 @@ export function SearchListContainer({ route: { key, params } }: SearchListContai
   const choose = (item: SearchListEntry, index: number) => {
     if (isChosen.current) return;
     isChosen.current = true;
+    // The second tap of a hurried finger would open the list again, or whatever else lies beneath it
+    raiseShield();
     // First, or a screen that the choice opens would keep this one open beneath it
     goBack();
     params.onItemSelected?.(item, index);
