@@ -5,7 +5,7 @@ import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 
-export type ScreenOnDemand<Props> = ComponentType<Props> & {
+export type ScreenOnDemand<Props> = ((props: Props) => ReactNode) & {
   /** Loads it ahead, for whoever is about to open it: then it is there with the tap. */
   prepare: () => void;
 };

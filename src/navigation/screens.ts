@@ -44,11 +44,15 @@ export const InProgressWorkoutsBanner = screenOnDemand(
     (await import('@/views/training/sessions/running/InProgressWorkoutsBanner')).InProgressWorkoutsBanner,
   null,
 );
-export const WorkoutSession = screenOnDemand(
-  async () =>
-    (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
-      .ContactWorkoutSessionContainer,
+const EditWorkoutItems = screenOnDemand(
+  async () => (await import('@/views/training/editor/EditWorkoutItems')).EditWorkoutItems,
 );
+export const WorkoutSession = screenOnDemand(async () => {
+  // From a workout one goes on to its exercises
+  EditWorkoutItems.prepare();
+  return (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
+    .ContactWorkoutSessionContainer;
+});
 const ExerciseHistory = screenOnDemand(
   async () =>
     (await import('@/views/training/sessions/history/ContactPhysicalActivityHistory'))
@@ -84,8 +88,8 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   logout: LogoutContainer,
   contactTrainingProgram: UnbuiltScreen,
   contactWorkoutSession: WorkoutSession,
-  editWorkoutItems: UnbuiltScreen,
-  editWorkoutItemsGroup: UnbuiltScreen,
+  editWorkoutItems: EditWorkoutItems,
+  editWorkoutItemsGroup: EditWorkoutItems,
   videoFullScreen: screenOnDemand(
     async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
   ),
@@ -103,8 +107,14 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),
   addExerciseModal: UnbuiltScreen,
-  addDoneExerciseModal: UnbuiltScreen,
-  updatePhysicalActivityWorkloadsModal: UnbuiltScreen,
+  addDoneExerciseModal: screenOnDemand(
+    async () => (await import('@/views/training/editor/running/AddDoneExerciseModal')).AddDoneExerciseModal,
+  ),
+  updatePhysicalActivityWorkloadsModal: screenOnDemand(
+    async () =>
+      (await import('@/views/training/editor/UpdatePhysicalActivityWorkloadsModal'))
+        .UpdatePhysicalActivityWorkloadsModal,
+  ),
   contactNewTrainingProgramModal: modalStack<ContactNewTrainingProgramRoutes>({
     contactNewTrainingProgramFromScratchModal: UnbuiltScreen,
   }),

@@ -192,17 +192,17 @@ export type ModalRoutes = {
     expertiseLevel?: number;
   };
   addDoneExerciseModal: {
-    userId?: string;
-    physicalActivityToAdd?: PhysicalActivityToAdd;
+    userId: string;
+    physicalActivityToAdd: PhysicalActivityToAdd;
     workloadType?: WorkloadType;
     expertiseLevel?: number;
   };
+  /** An exercise of a session of the programme, at its position there; in a group, that of any of its rounds. */
   updatePhysicalActivityWorkloadsModal: {
-    workoutSessionId?: string;
-    physicalActivityId?: string;
-    position?: number;
-    userId?: string;
-    physicalActivityGroupIndex?: number;
+    userId: string;
+    workoutSessionId: PlannedSessionId;
+    physicalActivityId: string;
+    position: number;
   };
   contactNewTrainingProgramModal: ScreenOf<ContactNewTrainingProgramRoutes>;
 };

@@ -1,0 +1,79 @@
+import type { PlannedSessionId } from '@/services/domain/training';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import {
+  changeExercise,
+  replaceExercise,
+  saveToTrainingProgram,
+} from '@/services/workouts/open/changeWorkout';
+import { useWorkout } from '@/services/workouts/open/useWorkout';
+
+import { EditWorkoutItem } from './page/EditWorkoutItem';
+import type { PageActions } from './page/PageActions';
+import { SaveButton } from './SaveButton';
+import { useMaxHr } from './useMaxHr';
+import { useProgrammeGuard } from './useProgrammeGuard';
+import { useSteadyActions } from './useSteadyActions';
+import { useWorkoutPages } from './useWorkoutPages';
+import { WorkoutItemsFrame } from './WorkoutItemsFrame';
+
+interface PrescribedWorkoutItemsProps {
+  params: MainRoutes['editWorkoutItemsGroup'];
+  userId: string;
+  workoutSessionId: PlannedSessionId;
+}
+
+/** What a member is to do in a session of their programme, or in one of its groups. */
+export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: PrescribedWorkoutItemsProps) {
+  const { title, workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex } = params;
+  const workout = { userId, planned: workoutSessionId };
+  const view = useWorkout(workout);
+  const { session, isSaving } = view;
+  const { pages, page, setPage, group } = useWorkoutPages(
+    session,
+    false,
+    initialIndex,
+    groupWorkoutItemIndex,
+  );
+  const maxHr = useMaxHr(userId, pages);
+  const save = () => saveToTrainingProgram(workout);
+  const isDirty = useProgrammeGuard(workout, view, save, group?.id);
+
+  const actions = useSteadyActions<Partial<PageActions>>({
+    onChange: (position, change) => changeExercise(workout, position, change),
+    onSubstitutePhysicalActivity: (position, choice) =>
+      replaceExercise(workout, position, { ...choice, workloadType, expertiseLevel }),
+    onWorkoutItemGroupPhysicalActivitySelected: (groupId, pageIndex) =>
+      NavigationService.goToEditWorkoutItemsGroup({
+        ...params,
+        initialIndex: pageIndex,
+        groupWorkoutItemIndex: pages.findIndex(({ id }) => id === groupId),
+        title: pages.find(({ id }) => id === groupId)?.title,
+      }),
+    onViewHistorySelected: (physicalActivityId) =>
+      NavigationService.goToContactPhysicalActivityHistory({ userId, physicalActivityId }),
+  });
+
+  return (
+    <WorkoutItemsFrame
+      view={view}
+      title={title}
+      pages={pages}
+      page={page}
+      onPageSelected={setPage}
+      renderPage={(workoutItem, focused) => (
+        <EditWorkoutItem
+          workoutItem={workoutItem}
+          rounds={group?.group?.rounds}
+          focused={focused}
+          editable={PermissionsUtils.userCanManageContactTrainingProgram()}
+          maxHr={maxHr}
+          actions={actions}
+        />
+      )}
+    >
+      {isDirty && <SaveButton submitting={isSaving} onPress={() => void save()} />}
+    </WorkoutItemsFrame>
+  );
+}

@@ -1,0 +1,84 @@
+import { texts } from '@/i18n/texts';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { t } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { ModalRoutes, ScreenProps } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { findPlace } from '@/services/training/session/exercises';
+import { getGroupWorkoutItemsFromPhysicalActivities } from '@/services/training/workoutItems';
+import {
+  changeExercise,
+  replaceExercise,
+  saveToTrainingProgram,
+} from '@/services/workouts/open/changeWorkout';
+import { useWorkout } from '@/services/workouts/open/useWorkout';
+
+import { EditWorkoutItem } from './page/EditWorkoutItem';
+import type { PageActions } from './page/PageActions';
+import { SaveButton } from './SaveButton';
+import { useMaxHr } from './useMaxHr';
+import { useProgrammeGuard } from './useProgrammeGuard';
+import { useSteadyActions } from './useSteadyActions';
+import { WorkoutItemsFrame } from './WorkoutItemsFrame';
+
+/** What a member is to do the next time in one exercise, while they are still at it. */
+export function UpdatePhysicalActivityWorkloadsModal({
+  route,
+}: ScreenProps<ModalRoutes, 'updatePhysicalActivityWorkloadsModal'>) {
+  const { userId, workoutSessionId, physicalActivityId, position } = route.params;
+  const workout = { userId, planned: workoutSessionId };
+  const view = useWorkout(workout);
+  const { session, isSaving } = view;
+
+  const found = session && findPlace(session, position);
+  // The programme may have another exercise there by now
+  const place = found?.item.physicalActivities[found.index].id === physicalActivityId ? found : undefined;
+  const pages = place ? [getGroupWorkoutItemsFromPhysicalActivities(place.item)[place.index]] : [];
+  const maxHr = useMaxHr(userId, pages);
+
+  const save = async () => {
+    const isSaved = await saveToTrainingProgram(workout);
+    if (isSaved) {
+      AnalyticsService.trackUpdateWorkloadsForNextWorkout();
+      NotificationService.showSuccess(t(texts.updatedForNextWorkout));
+    }
+    return isSaved;
+  };
+  const isDirty = useProgrammeGuard(workout, view, save, place?.item.id ?? '');
+  const actions = useSteadyActions<Partial<PageActions>>({
+    onChange: (_position, change) => changeExercise(workout, position, change),
+    onSubstitutePhysicalActivity: (_position, choice) => replaceExercise(workout, position, choice),
+  });
+
+  return (
+    <WorkoutItemsFrame
+      view={
+        session && !place ? { ...view, session: undefined, failure: t(texts.errorOccurredTryAgain) } : view
+      }
+      title={session?.name}
+      single
+      pages={pages}
+      page={0}
+      onPageSelected={() => {}}
+      renderPage={(workoutItem) => (
+        <EditWorkoutItem
+          workoutItem={workoutItem}
+          focused
+          editable={PermissionsUtils.userCanManageContactTrainingProgram()}
+          maxHr={maxHr}
+          actions={actions}
+        />
+      )}
+    >
+      {isDirty && (
+        <SaveButton
+          submitting={isSaving}
+          onPress={async () => {
+            if (await save()) NavigationService.goBack(route.key);
+          }}
+        />
+      )}
+    </WorkoutItemsFrame>
+  );
+}

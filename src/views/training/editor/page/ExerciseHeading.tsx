@@ -1,0 +1,60 @@
+import Info from 'lucide-react-native/icons/info';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { IconButton } from '@/components/buttons/IconButton';
+import { BottomModalText } from '@/components/sheets/BottomModalText';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
+import type { WorkoutItem } from '@/services/domain/workouts';
+import { t } from '@/services/I18nService';
+
+interface ExerciseHeadingProps {
+  workoutItem: WorkoutItem;
+  /** Those of the group that the exercise belongs to. */
+  rounds?: number;
+}
+
+/** "Round 2/3 • Cable machine", the name below it, and the instructions behind a button. */
+export function ExerciseHeading({ workoutItem, rounds }: ExerciseHeadingProps) {
+  const { title, subtitle, inProgressRoundIndex, physicalActivities } = workoutItem;
+  const { instructions } = physicalActivities[0];
+  const [areInstructionsOpen, setAreInstructionsOpen] = useState(false);
+  const round =
+    inProgressRoundIndex !== undefined && t(texts.roundNumber, `${inProgressRoundIndex + 1}/${rounds || 1}`);
+
+  return (
+    <View style={styles.row}>
+      <View style={[LayoutStyles.fullflex, styles.texts]}>
+        <Typography variant="caption" color="textSecondary" style={severalLines}>
+          {[round, subtitle].filter(Boolean).join(' • ')}
+        </Typography>
+        <Typography variant="titlesemibolds" role="heading">
+          {title}
+        </Typography>
+      </View>
+      {!!instructions && (
+        <IconButton
+          Icon={Info}
+          accessibilityLabel={t(texts.instructions)}
+          size="xs"
+          color="secondary"
+          round
+          onPress={() => setAreInstructionsOpen(true)}
+        />
+      )}
+      <BottomModalText
+        title={t(texts.instructions)}
+        open={areInstructionsOpen}
+        value={instructions}
+        onClose={() => setAreInstructionsOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  texts: { gap: 4 },
+});

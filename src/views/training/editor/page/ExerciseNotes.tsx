@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { ButtonBase } from '@/components/buttons/ButtonBase';
+import { BaseInputHeight } from '@/components/inputs/BaseInput';
+import { Theme } from '@/components/theme/Theme';
+import { severalLines, Typography } from '@/components/theme/Typography';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+
+import { PhysicalActivityNotes } from '../widgets/PhysicalActivityNotes';
+
+interface ExerciseNotesProps {
+  notes: string;
+  /** The exercise has results: the notes go to the platform at once. */
+  isDone: boolean;
+  editable: boolean;
+  onChange: (notes: string) => void;
+}
+
+/** The notes of an exercise in short; a tap opens the sheet in which they are written. */
+export function ExerciseNotes({ notes, isDone, editable, onChange }: ExerciseNotesProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  if (!editable && !notes) return null;
+  return (
+    <>
+      <ButtonBase
+        accessibilityLabel={notes ? `${t(texts.notes)}: ${notes}` : t(texts.addNotes)}
+        style={styles.field}
+        onPress={() => setIsOpen(true)}
+      >
+        {notes ? (
+          <>
+            <Typography variant="caption" color="textSecondary">
+              {t(texts.notes)}
+            </Typography>
+            <Typography numberOfLines={3} style={severalLines}>
+              {notes}
+            </Typography>
+          </>
+        ) : (
+          <Typography color="textSecondary">{t(texts.addNotes)}</Typography>
+        )}
+      </ButtonBase>
+      <PhysicalActivityNotes
+        open={isOpen}
+        initialValue={notes}
+        save={isDone}
+        readOnly={!editable}
+        onChange={onChange}
+        onClose={() => setIsOpen(false)}
+        onReopen={() => setIsOpen(true)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minHeight: BaseInputHeight.s,
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    backgroundColor: Theme.gray[3],
+  },
+});

@@ -1,0 +1,110 @@
+import History from 'lucide-react-native/icons/history';
+import { useCallback } from 'react';
+
+import { Button } from '@/components/buttons/Button';
+import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
+import type { WorkoutItem } from '@/services/domain/workouts';
+import { t } from '@/services/I18nService';
+import { getNotes, hasResults } from '@/services/training/session/results';
+
+import type { ExerciseChange } from '../../workloads/changeWorkloads';
+import { EditPhysicalActivityWorkloads } from '../../workloads/EditPhysicalActivityWorkloads';
+import { PhysicalActivityPerformedWorkloads } from '../../workloads/PhysicalActivityPerformedWorkloads';
+import type { WorkloadsChoice } from '../../workloads/WorkloadsChoices';
+import { ExerciseHeading } from './ExerciseHeading';
+import { ExerciseNotes } from './ExerciseNotes';
+import type { PageActions } from './PageActions';
+import { WorkoutItemMedia } from './WorkoutItemMedia';
+
+export interface ExercisePageProps {
+  workoutItem: WorkoutItem;
+  /** Those of the group that the exercise belongs to. */
+  rounds?: number;
+  focused: boolean;
+  inProgress: boolean;
+  showPerformed: boolean;
+  addDoneExercise: boolean;
+  editable: boolean;
+  maxHr?: number;
+  actions: Partial<PageActions>;
+  onAddStep: () => void;
+}
+
+/** One exercise: how it is done, and what the member is to do or has done. */
+export function ExercisePage({
+  workoutItem,
+  rounds,
+  focused,
+  inProgress,
+  showPerformed,
+  addDoneExercise,
+  editable,
+  maxHr,
+  actions,
+  onAddStep,
+}: ExercisePageProps) {
+  const { physicalActivities, inProgressRoundIndex, pictureUrl } = workoutItem;
+  const [exercise] = physicalActivities;
+  const { id, position, prescribed, performed, videoUrl, isCardio, equalRoundsWorkloads } = exercise;
+  const isDone = hasResults(exercise, inProgressRoundIndex);
+  const { onChange, onNotesChange, onSubstitutePhysicalActivity, onViewHistorySelected } = actions;
+  const change = useCallback(
+    (exerciseChange: ExerciseChange, lastStepToggled?: boolean) =>
+      onChange?.(position, exerciseChange, lastStepToggled),
+    [onChange, position],
+  );
+  /** What isn't chosen stays as it is. */
+  const substitute = async (choice: WorkloadsChoice) => {
+    const { target, executionMode, strategy } = prescribed ?? {};
+    const current = { newTarget: target, newExecutionMode: executionMode, newStrategy: strategy };
+    await onSubstitutePhysicalActivity?.(position, { ...current, ...choice });
+  };
+
+  return (
+    <>
+      <WorkoutItemMedia pictureUrl={pictureUrl} videoUrl={videoUrl} focused={focused} />
+      <ExerciseHeading workoutItem={workoutItem} rounds={rounds} />
+      {onViewHistorySelected && (
+        <Button
+          text={t(texts.viewHistory)}
+          Icon={History}
+          variant="text"
+          size="xs"
+          style={LayoutStyles.alignSelfStart}
+          onPress={() => onViewHistorySelected(id)}
+        />
+      )}
+      {onNotesChange && (
+        <ExerciseNotes
+          notes={getNotes(exercise, inProgressRoundIndex)}
+          isDone={isDone}
+          editable={editable}
+          onChange={(notes) => onNotesChange(position, notes)}
+        />
+      )}
+      {showPerformed || (inProgress && isDone) ? (
+        <PhysicalActivityPerformedWorkloads
+          performed={performed}
+          prescribed={prescribed}
+          equalRoundsWorkloads={equalRoundsWorkloads}
+          inProgressRoundIndex={inProgressRoundIndex}
+          showRPE={showPerformed}
+          isCardio={isCardio}
+        />
+      ) : (
+        <EditPhysicalActivityWorkloads
+          physicalActivity={exercise}
+          inProgress={inProgress}
+          inProgressRoundIndex={inProgressRoundIndex}
+          addDoneExercise={addDoneExercise}
+          editable={editable}
+          maxHr={maxHr}
+          onChange={change}
+          onSubstitutePhysicalActivity={substitute}
+          onAddStep={onAddStep}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { ModalRoutes, ScreenProps } from '@/services/navigation/routes';
+import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
+import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
+import { useWorkout } from '@/services/workouts/open/useWorkout';
+
+import { EditWorkoutItem } from '../page/EditWorkoutItem';
+import type { PageActions } from '../page/PageActions';
+import { getPositions, isPageDone } from '../pages';
+import { useMaxHr } from '../useMaxHr';
+import { useSteadyActions } from '../useSteadyActions';
+import { WorkoutItemsFrame } from '../WorkoutItemsFrame';
+import { type EffortRequest, EffortSheet } from './EffortSheet';
+import { RunningActions } from './RunningActions';
+import { useEffortSetting } from './useEffortSetting';
+
+/** An exercise of the library that the member has done in the workout that runs. */
+export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDoneExerciseModal'>) {
+  const { userId, physicalActivityToAdd, workloadType, expertiseLevel } = route.params;
+  const workout = { userId, adding: physicalActivityToAdd.id, expertiseLevel };
+  const view = useWorkout(workout);
+  const { session, isMarking, reportedPosition } = view;
+  const pages = session?.workoutItems ?? [];
+  const [item] = pages;
+  const isDone = !!item && isPageDone(item);
+  const maxHr = useMaxHr(userId, pages);
+  const asksEffort = useEffortSetting();
+  const [request, setRequest] = useState<EffortRequest>();
+  const editable = PermissionsUtils.userCanManageContactTrainingProgram();
+
+  const close = () => NavigationService.goBack(route.key);
+  const mark = async () => {
+    const marked = await markAsDone(workout, []);
+    if (!marked) return;
+    if (asksEffort) setRequest({ positions: getPositions(marked.workoutItems[0]), hasNotes: true });
+    else close();
+  };
+  useLeaveGuard(editable && !isDone, (leave) =>
+    NotificationService.showGenericAlert(t(texts.confirmMarkExercise), '', [
+      { text: t(texts.cancel), style: 'cancel' },
+      { text: t(texts.doNotMark), onPress: leave },
+      { text: t(texts.markAsCompleted), onPress: () => void mark() },
+    ]),
+  );
+  const actions = useSteadyActions<Partial<PageActions>>({
+    onChange(position, change, lastStepToggled) {
+      changeExercise(workout, position, change);
+      if (lastStepToggled) void mark();
+    },
+    onSubstitutePhysicalActivity: (position, choice) =>
+      replaceExercise(workout, position, { ...choice, workloadType, expertiseLevel }),
+    onNotesChange: (position, notes) => void writeNotes(workout, position, notes),
+  });
+
+  return (
+    <>
+      <WorkoutItemsFrame
+        view={view}
+        title={t(texts.addExercise)}
+        single
+        pages={pages}
+        page={0}
+        onPageSelected={() => {}}
+        renderPage={(workoutItem) => (
+          <EditWorkoutItem
+            workoutItem={workoutItem}
+            focused
+            inProgress
+            addDoneExercise
+            editable={editable}
+            maxHr={maxHr}
+            actions={actions}
+          />
+        )}
+      >
+        {session && item && !isDone && (
+          <RunningActions
+            session={session}
+            page={item}
+            action="mark"
+            editable={editable}
+            submitting={isMarking}
+            disabled={reportedPosition !== undefined}
+            onMark={() => void mark()}
+          />
+        )}
+      </WorkoutItemsFrame>
+      {session && (
+        <EffortSheet
+          workout={workout}
+          session={session}
+          request={request}
+          onEnd={() => {
+            setRequest(undefined);
+            close();
+          }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+
+import type { WorkoutSession } from '@/services/domain/workouts';
+import { findPlace } from '@/services/training/session/exercises';
+import { getNotes } from '@/services/training/session/results';
+import { rateEffort } from '@/services/workouts/open/trackWorkout';
+import type { AddedExercise, RunningWorkout } from '@/services/workouts/open/Workout';
+
+import { PhysicalActivityRPE } from '../widgets/PhysicalActivityRPE';
+import { getEffort } from './effort';
+
+export interface EffortRequest {
+  /** Of the exercises; in a group, of their rounds. */
+  positions: number[];
+  /** Notes can be written with it. */
+  hasNotes?: boolean;
+  /** Afterwards the next exercise comes. */
+  goesOn?: boolean;
+}
+
+interface EffortSheetProps {
+  workout: RunningWorkout | AddedExercise;
+  session: WorkoutSession;
+  /** The sheet is open as long as there is one. */
+  request?: EffortRequest;
+  /** It was saved, or the user does not want to say. */
+  onEnd: () => void;
+}
+
+/** Asks how hard exercises were that are done. What was refused stays, to be sent again. */
+export function EffortSheet({ workout, session, request, onEnd }: EffortSheetProps) {
+  const [isSaving, setIsSaving] = useState(false);
+  const { positions, hasNotes = false } = request ?? { positions: [] };
+  const place = findPlace(session, positions[0]);
+
+  const save = async (rpe: number, notes: string) => {
+    setIsSaving(true);
+    const isSaved = await rateEffort(workout, positions, rpe, hasNotes ? notes : undefined);
+    setIsSaving(false);
+    if (isSaved) onEnd();
+  };
+  return (
+    <PhysicalActivityRPE
+      open={!!request}
+      submitting={isSaving}
+      showNotesButton={hasNotes}
+      initialRPE={getEffort(session, positions)}
+      initialNotes={place && getNotes(place.item.physicalActivities[place.index], place.round)}
+      onClose={onEnd}
+      onConfirm={(rpe, notes) => void save(rpe, notes)}
+    />
+  );
+}

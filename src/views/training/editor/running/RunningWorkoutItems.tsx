@@ -1,0 +1,173 @@
+import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
+import { useEffect, useState } from 'react';
+
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { useEvents } from '@/services/useEvents';
+import { useLatest } from '@/services/useLatest';
+import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
+import { writeNotes } from '@/services/workouts/open/trackWorkout';
+import { useWorkout } from '@/services/workouts/open/useWorkout';
+
+import { EditWorkoutItem } from '../page/EditWorkoutItem';
+import type { PageActions } from '../page/PageActions';
+import { getDonePositions, getPositions } from '../pages';
+import { useMaxHr } from '../useMaxHr';
+import { useSteadyActions } from '../useSteadyActions';
+import { useWorkoutPages } from '../useWorkoutPages';
+import { WorkoutItemsFrame } from '../WorkoutItemsFrame';
+import { getBottomAction } from './bottomAction';
+import { EffortSheet } from './EffortSheet';
+import { goOn } from './goOn';
+import { RunningActions } from './RunningActions';
+import { RunningOptions } from './RunningOptions';
+import { useMarking } from './useMarking';
+
+interface RunningWorkoutItemsProps {
+  params: MainRoutes['editWorkoutItemsGroup'];
+  userId: string;
+  routeKey: string;
+}
+
+/** The workout that a member is in the middle of, or one of its groups, followed exercise by exercise. */
+export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkoutItemsProps) {
+  const { workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex: groupIndex, goToIndex } = params;
+  const workout = { userId, running: true } as const;
+  const view = useWorkout(workout);
+  const { session, hasEnded, isMarking, reportedPosition } = view;
+  const { pages, page, setPage, group } = useWorkoutPages(session, true, initialIndex, groupIndex);
+  const maxHr = useMaxHr(userId, pages);
+  const [areOptionsOpen, setAreOptionsOpen] = useState(false);
+  const editable = PermissionsUtils.userCanManageContactTrainingProgram() && !hasEnded;
+
+  const getPage = useLatest(page);
+  const marking = useMarking(workout, group, (latest) =>
+    goOn(latest, { userId, groupIndex, page: getPage(), routeKey, setPage }),
+  );
+  const { request, setRequest, markPage, markRound } = marking;
+
+  useEffect(() => {
+    if (goToIndex === undefined) return;
+    setPage(goToIndex);
+    NavigationService.setParams({ goToIndex: undefined });
+  }, [goToIndex, setPage]);
+  useEvents({
+    userWorkoutSessionUpdated({ userId: about, workoutSession, navigateToLastExercise }) {
+      if (navigateToLastExercise && about === userId && groupIndex === undefined)
+        setPage(workoutSession.workoutItems.length - 1);
+    },
+  });
+
+  const findItem = (itemId: string) => session?.workoutItems.find(({ id }) => id === itemId);
+  const actions = useSteadyActions<PageActions>({
+    onChange(position, change, lastStepToggled) {
+      changeExercise(workout, position, change);
+      const changed = pages.find((one) => !one.group && getPositions(one).includes(position));
+      if (lastStepToggled && changed) markPage(changed);
+    },
+    onSubstitutePhysicalActivity: (position, choice) =>
+      replaceExercise(workout, position, { ...choice, workloadType, expertiseLevel }),
+    onNotesChange: (position, notes) => void writeNotes(workout, position, notes),
+    onWorkoutItemGroupPhysicalActivitySelected: (groupId, pageIndex) =>
+      NavigationService.goToEditWorkoutItemsGroup({
+        ...params,
+        title: findItem(groupId)?.title,
+        initialIndex: pageIndex,
+        groupWorkoutItemIndex: pages.findIndex(({ id }) => id === groupId),
+      }),
+    onWorkoutItemRoundDoneSelected(groupId, round) {
+      const item = findItem(groupId);
+      if (item) markRound(item, round);
+    },
+    onWorkoutItemRoundRPESelected(groupId, round) {
+      const item = findItem(groupId);
+      if (item) setRequest({ positions: getDonePositions(item, [round]) });
+    },
+    onViewHistorySelected: (physicalActivityId) =>
+      NavigationService.goToContactPhysicalActivityHistory({ userId, physicalActivityId }),
+  });
+
+  const current = pages[page];
+  const hasOptions = groupIndex === undefined || !current?.added;
+  const action = getBottomAction(pages, page);
+  return (
+    <>
+      <WorkoutItemsFrame
+        view={view}
+        title={group?.title ?? session?.name ?? params.title}
+        pages={pages}
+        page={page}
+        onPageSelected={setPage}
+        roundsExercises={group?.physicalActivities.length}
+        headerActions={
+          editable && hasOptions
+            ? [
+                {
+                  id: 'edit',
+                  Icon: EllipsisVertical,
+                  accessibilityLabel: t(texts.moreOptions),
+                  disabled: !session,
+                  handler: () => setAreOptionsOpen(true),
+                },
+              ]
+            : undefined
+        }
+        renderPage={(workoutItem, focused) => (
+          <EditWorkoutItem
+            workoutItem={workoutItem}
+            rounds={group?.group?.rounds}
+            focused={focused}
+            inProgress
+            editable={editable}
+            maxHr={maxHr}
+            actions={actions}
+          />
+        )}
+      >
+        {session && action && !hasEnded && (
+          <RunningActions
+            session={session}
+            page={current}
+            action={action}
+            editable={editable}
+            submitting={isMarking}
+            disabled={reportedPosition !== undefined}
+            onMark={() => markPage(current)}
+            onNext={() => goOn(session, { userId, groupIndex, page, routeKey, setPage })}
+            onRateEffort={
+              groupIndex === undefined && !current.group
+                ? () => setRequest({ positions: getPositions(current) })
+                : undefined
+            }
+          />
+        )}
+      </WorkoutItemsFrame>
+      {session && (
+        <>
+          <EffortSheet
+            workout={workout}
+            session={session}
+            request={request}
+            onEnd={() => {
+              setRequest(undefined);
+              if (request?.goesOn) goOn(session, { userId, groupIndex, page, routeKey, setPage });
+            }}
+          />
+          <RunningOptions
+            open={areOptionsOpen}
+            userId={userId}
+            params={params}
+            session={session}
+            page={current}
+            isInGroup={groupIndex !== undefined}
+            submitting={isMarking}
+            onClose={() => setAreOptionsOpen(false)}
+          />
+        </>
+      )}
+    </>
+  );
+}
