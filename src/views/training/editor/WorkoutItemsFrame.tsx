@@ -124,6 +124,6 @@ export function WorkoutItemsFrame({
 }
 
 const styles = StyleSheet.create({
-  title: { gap: 4 },
+  title: { gap: 4, marginHorizontal: 8 },
   veil: { backgroundColor: color(Theme.background.default, 0.7) },
 });

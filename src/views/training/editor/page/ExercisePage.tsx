@@ -1,8 +1,8 @@
 import History from 'lucide-react-native/icons/history';
 import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
@@ -71,7 +71,7 @@ export function ExercisePage({
           Icon={History}
           variant="text"
           size="xs"
-          style={LayoutStyles.alignSelfStart}
+          style={styles.history}
           onPress={() => onViewHistorySelected(id)}
         />
       )}
@@ -86,7 +86,6 @@ export function ExercisePage({
       {showPerformed || (inProgress && isDone) ? (
         <PhysicalActivityPerformedWorkloads
           performed={performed}
-          prescribed={prescribed}
           equalRoundsWorkloads={equalRoundsWorkloads}
           inProgressRoundIndex={inProgressRoundIndex}
           showRPE={showPerformed}
@@ -108,3 +107,6 @@ export function ExercisePage({
     </>
   );
 }
+
+/** Its icon stands on the line of the texts. */
+const styles = StyleSheet.create({ history: { alignSelf: 'flex-start', marginLeft: -8 } });
