@@ -1,8 +1,8 @@
 import { memo, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ScrollView, StyleSheet } from 'react-native';
 
 import { verticalScroll } from '@/components/page/Pager';
-import { keyboardAwareProps } from '@/components/theme/keyboardAwareProps';
+import { FieldScroll } from '@/device/keyboard';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { isEqual } from '@/services/isEqual';
 
@@ -43,8 +43,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
   const modes = { workoutItem, inProgress, showPerformed, editable };
 
   return (
-    <ScrollView
-      {...keyboardAwareProps}
+    <FieldScroll
       ref={scroll}
       style={verticalScroll}
       contentContainerStyle={styles.content}
@@ -65,7 +64,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
           }}
         />
       )}
-    </ScrollView>
+    </FieldScroll>
   );
 }, isEqual);
 
