@@ -25,7 +25,10 @@ interface TimerSheetProps {
 }
 
 export function TimerSheet({ open, defaultDuration, onClose, onStart }: TimerSheetProps) {
-  const [duration, setDuration] = useState(defaultDuration);
+  /** Holds until another exercise comes on screen, or a run has started. */
+  const [picked, setPicked] = useState<{ insteadOf: number; seconds: number }>();
+  const duration = picked?.insteadOf === defaultDuration ? picked.seconds : defaultDuration;
+  const setDuration = (seconds: number) => setPicked({ insteadOf: defaultDuration, seconds });
   return (
     <BottomModal
       open={open}
@@ -36,7 +39,10 @@ export function TimerSheet({ open, defaultDuration, onClose, onStart }: TimerShe
           text={t(texts.startAction)}
           variant="contained"
           color="primary"
-          onPress={() => onStart(duration)}
+          onPress={() => {
+            setPicked(undefined);
+            onStart(duration);
+          }}
         />
       }
     >

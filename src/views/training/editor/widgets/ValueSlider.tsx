@@ -61,6 +61,7 @@ export function ValueSlider({
 
   return (
     <View
+      accessible
       role="slider"
       tabIndex={0}
       accessibilityLabel={accessibilityLabel}
@@ -77,6 +78,7 @@ export function ValueSlider({
     >
       <ScrollView
         ref={scroll}
+        testID="scale"
         horizontal
         scrollEnabled={!disabled}
         showsHorizontalScrollIndicator={false}

@@ -44,6 +44,7 @@ export function VideoSeek({
 
   return (
     <View
+      accessible
       role="slider"
       tabIndex={0}
       accessibilityLabel={t(texts.playbackPosition)}

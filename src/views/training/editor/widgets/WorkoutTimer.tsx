@@ -1,6 +1,6 @@
 import Timer from 'lucide-react-native/icons/timer';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { PauseIcon, PlayIcon, StopIcon } from '@/assets/icons/player';
@@ -111,18 +111,24 @@ export function WorkoutTimer({ workoutSessionId, defaultDuration = 30 }: Workout
 /** How much of the run has passed, drawn anew with every second of it. */
 function useSeconds(timer: RestTimer): number {
   const { run } = useStore(timer);
-  const [, setDrawnAt] = useState(0);
-  const elapsed = run ? getElapsed(run) : 0;
+  const [, drawAnew] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
     if (!run || run.isPausedAtSeconds !== null) return;
-    const nextSecond = run.startTime.getTime() + (elapsed + 1) * 1000;
-    const tick = setTimeout(() => {
-      timer.tick();
-      setDrawnAt(nextSecond);
-    }, nextSecond - Date.now());
-    return () => clearTimeout(tick);
-  });
-  return elapsed;
+    let next: ReturnType<typeof setTimeout>;
+    const waitForNextSecond = () => {
+      next = setTimeout(
+        () => {
+          waitForNextSecond();
+          timer.tick();
+          drawAnew();
+        },
+        1000 - ((Date.now() - run.startTime.getTime()) % 1000),
+      );
+    };
+    waitForNextSecond();
+    return () => clearTimeout(next);
+  }, [run, timer]);
+  return run ? getElapsed(run) : 0;
 }
 
 const styles = StyleSheet.create({
