@@ -106,7 +106,9 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),
-  addExerciseModal: UnbuiltScreen,
+  addExerciseModal: screenOnDemand(
+    async () => (await import('@/views/training/library/AddExerciseModal')).AddExerciseModal,
+  ),
   addDoneExerciseModal: screenOnDemand(
     async () => (await import('@/views/training/editor/running/AddDoneExerciseModal')).AddDoneExerciseModal,
   ),

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
@@ -15,17 +16,27 @@ export interface PagedListProps<Row> extends Pick<
 > {
   view: PagedView<Row>;
   emptyText: string;
+  /** In place of the spinner before the first rows. */
+  loader?: ReactNode;
   /** Where more than the rows is loaded again when the list is pulled down. */
   onRefresh?: () => void;
 }
 
 /** The rows of `PagedRows` under a search: their loader, the next pages, and what there is to say without any. */
-export function PagedList<Row>({ view, emptyText, onRefresh = view.reload, ...list }: PagedListProps<Row>) {
+export function PagedList<Row>({
+  view,
+  emptyText,
+  loader,
+  onRefresh = view.reload,
+  ...list
+}: PagedListProps<Row>) {
   if (!view.initialized) {
     return (
-      <View style={CommonStyles.fullPageLoaderContainer}>
-        <CircularLoader />
-      </View>
+      loader ?? (
+        <View style={CommonStyles.fullPageLoaderContainer}>
+          <CircularLoader />
+        </View>
+      )
     );
   }
   return (
