@@ -73,6 +73,13 @@ interface Done extends Result {
 
 export const isDone = (result: Result | undefined): result is Done => result?.load !== undefined;
 
+/** Those left out are empty: the others stand beside what was prescribed for them. */
+const stepsByPlace = ({ steps }: Load): Value[][] =>
+  Array.from(
+    { length: (steps.at(-1)?.position ?? -1) + 1 },
+    (_, place) => steps.find(({ position }) => position === place)?.stepData ?? [],
+  );
+
 /** The values of a performance, in which its effort is one of them. */
 export function performedValues(exercise: Exercise, { load, rpe }: Done) {
   const values = [
@@ -82,7 +89,7 @@ export function performedValues(exercise: Exercise, { load, rpe }: Done) {
   ];
   return {
     values: propertiesOf(load, values),
-    steps: load.steps.map(({ stepData }) => propertiesOf(load, stepData)),
+    steps: stepsByPlace(load).map((stepData) => propertiesOf(load, stepData)),
     strategyName: allStrategies.find(({ strategy }) => strategy === load.strategy)?.name ?? '',
     executionModeName: executionModesOf(exercise).find(([id]) => id === load.executionMode)?.[1] ?? '',
   };

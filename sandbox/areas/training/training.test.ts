@@ -98,7 +98,7 @@ test('a workout runs once, keeps results, notes and effort by position, and beco
   const running = async () =>
     (await train('GetUserWorkoutSession', { showWorkloads: true })).data.workoutSession;
   const { idCr, physicalActivities } = await running();
-  const [walk, press] = physicalActivities.map(toSave);
+  const [walk, press, pulldown] = physicalActivities.map(toSave);
 
   const mark = (exercise: any, isAdded = false) =>
     train('markphysicalactivityasdone', {
@@ -109,6 +109,8 @@ test('a workout runs once, keeps results, notes and effort by position, and beco
   await mark(walk);
   press.physicalActivityData.steps[1].stepData[0].value = 8;
   expect((await mark(press)).data.physicalActivityId).toBe(press.physicalActivityId);
+  pulldown.physicalActivityData.steps = [pulldown.physicalActivityData.steps[1]];
+  await mark(pulldown);
   const added = { ...press, position: physicalActivities.length + 1 };
   await mark(added, true);
   await mark(added, true);
@@ -123,13 +125,16 @@ test('a workout runs once, keeps results, notes and effort by position, and beco
   expect(during.physicalActivities.map((one: any) => one.status)).toEqual([
     'Done',
     'DoneAsModified',
-    ...physicalActivities.slice(2).map(() => 'ToDo'),
+    'DoneAsModified',
+    ...physicalActivities.slice(3).map(() => 'ToDo'),
     'Added',
   ]);
   const { data, notes } = during.physicalActivities[1].performedPhysicalActivity;
   expect(notes).toBe('Hard');
   expect(data.data).toMatchObject([{ physicalProperty: 'RPE', displayValue: 7 }]);
   expect(data.steps[1].data[0]).toMatchObject({ physicalProperty: 'IsoReps', displayValue: 8 });
+  const { steps } = during.physicalActivities[2].performedPhysicalActivity.data;
+  expect(steps.map((step: any) => step.data.length)).toEqual([0, 2]);
 
   expect((await loadProgramme()).workoutSessions[0].physicalActivities).toEqual(session.physicalActivities);
   await train('closeworkoutsession');
