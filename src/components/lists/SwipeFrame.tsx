@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react';
-import { Platform, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type FocusEvent,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { Colors } from '../theme/Colors';
@@ -34,13 +42,12 @@ export function SwipeFrame({
   style,
 }: SwipeFrameProps) {
   const width = buttons.length * buttonWidth;
-  const { touches, moving, isOpen, move } = useSwipe({
+  const { touches, moving, isOpen, open, close } = useSwipe({
     width,
     enabled: width > 0,
     onStart: onSwipeStart,
     onRelease: onSwipeRelease,
   });
-  const close = () => move(false);
 
   return (
     <View {...touches} style={[style, styles.frame, draggable]}>
@@ -54,7 +61,7 @@ export function SwipeFrame({
             role="button"
             aria-label={accessibilityLabel}
             // Whoever comes by keyboard sees what they are about to press
-            onFocus={() => move(true)}
+            onFocus={(event) => isByKeyboard(event) && open()}
             onBlur={close}
             onPress={() => onPress(close)}
             style={({ pressed }) => [
@@ -71,8 +78,16 @@ export function SwipeFrame({
   );
 }
 
-/** In browsers a finger drags the row aside instead of the page, and a mouse selects no text. */
-const draggable = Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none' } as object);
+/** Browsers also give a button the focus back when the question that it has asked is answered. */
+const isByKeyboard = ({ target }: FocusEvent) =>
+  Platform.OS !== 'web' || (target as unknown as HTMLElement).matches(':focus-visible');
+
+/**
+ * In browsers a finger drags the row aside instead of the page, a mouse selects no text, and a button that gets the focus
+ * is not scrolled into view: the row moves by itself.
+ */
+const draggable =
+  Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none', overflow: 'clip' } as object);
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },

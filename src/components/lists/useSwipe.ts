@@ -55,6 +55,9 @@ export interface SwipeOptions {
   onRelease?: () => void;
 }
 
+/** Closes the row that stands open: another one that opens does it. */
+let closeOpenRow = () => {};
+
 /**
  * Moves a row aside. It costs a row that is only drawn next to nothing: what moves it is made with its first drag, as a
  * style for the view to move.
@@ -72,15 +75,27 @@ export function useSwipe({ width, enabled, onStart, onRelease }: SwipeOptions) {
     }
     return made.current;
   };
-  const move = (open: boolean) => {
-    setIsOpen(open);
-    getOffset().set(withTiming(open ? -width : 0));
+  const [close] = useState(() => () => {
+    setIsOpen(false);
+    made.current?.set(withTiming(0));
+  });
+  const closeOther = () => {
+    if (closeOpenRow !== close) closeOpenRow();
   };
+  const open = () => {
+    closeOther();
+    closeOpenRow = close;
+    setIsOpen(true);
+    getOffset().set(withTiming(-width));
+  };
+  // With another number of buttons it would stand open too far, or not far enough
+  useEffect(() => close, [close, width]);
   const placeOf = ({ grip, last }: Drag) => Math.min(0, Math.max(-width, grip + last.currentPageX));
 
   const start = (event: GestureResponderEvent) => {
     const last = touchOf(event);
     if (!last) return false;
+    closeOther();
     const offset = getOffset();
     drag.current = { offset, grip: offset.get() - last.currentPageX, last: { ...last } };
     ignoreClickAfterDrag();
@@ -104,7 +119,8 @@ export function useSwipe({ width, enabled, onStart, onRelease }: SwipeOptions) {
       const hasRested = nativeEvent.timestamp - last.currentTimeStamp > TOSS_MS;
       const time = Math.max(1, last.currentTimeStamp - last.previousTimeStamp);
       const speed = hasRested ? 0 : (last.currentPageX - last.previousPageX) / time;
-      move(placeOf(drag.current) + speed * TOSS_MS < -width / 2);
+      if (placeOf(drag.current) + speed * TOSS_MS < -width / 2) open();
+      else close();
     }
     release();
   };
@@ -114,7 +130,8 @@ export function useSwipe({ width, enabled, onStart, onRelease }: SwipeOptions) {
 
   return {
     isOpen,
-    move,
+    open,
+    close,
     moving,
     touches: {
       onMoveShouldSetResponderCapture: (event: GestureResponderEvent) => {

@@ -19,9 +19,6 @@ import {
 } from './messageList';
 import type { Unsent } from './unsent';
 
-/** A list tells of its end again when its loader goes: right after a failure that would ask without end. */
-const REST_AFTER_FAILURE_MS = 1000;
-
 export interface ChatView {
   /** None where there is none yet, and where it could not be looked up. */
   conversation?: Conversation;
@@ -34,6 +31,8 @@ export interface ChatView {
   /** It could not be opened. */
   hasFailed: boolean;
   isLoadingMore: boolean;
+  /** The next older messages could not be had. */
+  hasMoreFailed: boolean;
 }
 
 /**
@@ -44,8 +43,8 @@ export class Chat extends Store<ChatView> {
   /** What stands in the input. Nothing but the input is drawn from it. */
   draft = '';
   private screens = 0;
-  private failedAt = -Infinity;
   private stopAsking = () => {};
+  private takeBackNotice = () => {};
 
   /** `recall` restores what the phone has kept of it, if anything. */
   constructor(
@@ -58,6 +57,7 @@ export class Chat extends Store<ChatView> {
       isLoading: true,
       hasFailed: false,
       isLoadingMore: false,
+      hasMoreFailed: false,
     });
   }
 
@@ -108,15 +108,16 @@ export class Chat extends Store<ChatView> {
 
   readonly load = async (): Promise<void> => {
     this.stopAsking();
-    this.patch({ isLoading: true, hasFailed: false });
+    this.takeBackNotice();
+    this.patch({ isLoading: true, hasFailed: false, hasMoreFailed: false });
     await this.recall();
     try {
       await this.loadAll();
     } catch (error) {
       // Else the screen itself says so
-      if (this.getCurrent().list.total !== undefined) NotificationService.showGeneralFailure(error);
+      if (this.getCurrent().list.total !== undefined) this.tellFailure(error);
       this.patch({ hasFailed: true });
-      if (isConnectionLost(error) && this.isOpen) this.stopAsking = askUntilAnswered(() => this.loadAll());
+      this.askAgain(error, () => this.loadAll());
     }
     this.patch({ isLoading: false });
   };
@@ -204,20 +205,42 @@ export class Chat extends Store<ChatView> {
       });
   }
 
+  /** The oldest end of the list is near. What could not be had comes with the connection, or by `retryOlder`. */
   readonly loadOlder = async (): Promise<void> => {
+    if (!this.getCurrent().hasMoreFailed) await this.retryOlder();
+  };
+
+  readonly retryOlder = async (): Promise<void> => {
     const { list, isLoadingMore } = this.getCurrent();
-    const from = countStored(list) + 1;
-    if (!this.id || isLoadingMore || from > (list.total ?? 0)) return;
-    if (Date.now() - this.failedAt < REST_AFTER_FAILURE_MS) return;
+    if (isLoadingMore || countStored(list) >= (list.total ?? 0)) return;
+    this.stopAsking();
+    this.takeBackNotice();
     this.patch({ isLoadingMore: true });
     try {
-      this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
+      await this.takeOlder();
     } catch (error) {
-      this.failedAt = Date.now();
-      NotificationService.showGeneralFailure(error);
+      this.patch({ hasMoreFailed: true });
+      this.tellFailure(error);
+      this.askAgain(error, () => this.takeOlder());
     }
     this.patch({ isLoadingMore: false });
   };
+
+  private async takeOlder(): Promise<void> {
+    const from = countStored(this.getCurrent().list) + 1;
+    if (this.id) this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
+    this.takeBackNotice();
+    this.patch({ hasMoreFailed: false });
+  }
+
+  /** Until this chat closes, or something else is asked for. */
+  private askAgain(error: unknown, load: () => Promise<unknown>): void {
+    if (isConnectionLost(error) && this.isOpen) this.stopAsking = askUntilAnswered(load);
+  }
+
+  private tellFailure(error: unknown): void {
+    this.takeBackNotice = NotificationService.showGeneralFailure(error);
+  }
 
   /** Nobody is told when it fails. Without `isNeeded` the platform is not asked, but the other screens hear of it. */
   async markAsRead(isNeeded: boolean): Promise<void> {

@@ -6,7 +6,7 @@ import { Typography } from '@/components/theme/Typography';
 /** Stands above the first message of a day. */
 export function ConversationDayHeader({ text }: { text: string }) {
   return (
-    <View style={styles.pill}>
+    <View role="listitem" style={styles.pill}>
       <Typography variant="callout" role="heading" style={styles.text}>
         {text}
       </Typography>

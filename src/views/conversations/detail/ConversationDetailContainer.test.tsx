@@ -20,13 +20,16 @@ const failed = 'An error occurred.';
 const platform = openPlatform();
 beforeEach(() => void jest.spyOn(MessengerService, 'connect').mockResolvedValue());
 
-async function open(mainUserId: string) {
+function show(mainUserId: string) {
   const params = { mainUserId };
   render(
     <BottomModalLayer>
       <ConversationDetailContainer route={{ key: 'chat', name: 'conversationDetail', params }} />
     </BottomModalLayer>,
   );
+}
+async function open(mainUserId: string) {
+  show(mainUserId);
   await screen.findByLabelText('Write a message');
 }
 
@@ -81,6 +84,27 @@ test('a chat that a lost connection has kept away comes with it', async () => {
   await open(await findUserId('Daniel Cohen'));
   await screen.findAllByText(/^Cohen Daniel • /);
   expect(screen.queryByText('Try again')).toBeNull();
+});
+
+test('of a member who has left the chat says so, though the platform names no coach of theirs', async () => {
+  platform.network.refuse('MyCoach');
+  show('somebody who has left');
+  await screen.findByText('The member does not belong to this facility.');
+  expect(screen.queryByLabelText('Write a message')).toBeNull();
+  expect(platform.notices()).toEqual([]);
+});
+
+test('older messages that could not be had come when the user wants them', async () => {
+  await open(await findUserId('Daniel Cohen'));
+  const reachOldest = () => fireEvent(screen.getByText(/^Great to hear/), 'endReached');
+  const repair = platform.network.refuse('GetMessages');
+  reachOldest();
+  const tryAgain = await screen.findByRole('button', { name: 'Try again' });
+  repair();
+  reachOldest();
+  fireEvent.press(tryAgain);
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull());
+  expect(platform.network.sentTo('GetMessages')).toHaveLength(3);
 });
 
 test('what is written where the chat could not be opened goes out once, and opens it', async () => {

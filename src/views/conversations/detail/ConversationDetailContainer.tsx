@@ -66,7 +66,8 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       rows={rows}
       isOpening={state.isLoading && !isKnown}
       hasFailed={state.hasFailed && list.total === undefined}
-      isLoadingMore={state.isLoadingMore}
+      loadingMore={state.isLoadingMore}
+      retryMore={state.hasMoreFailed ? chat.retryOlder : undefined}
       warning={explainSilence(member)}
       typingName={typingId && (people.get(typingId)?.firstName ?? '')}
       draft={chat.draft}

@@ -103,7 +103,7 @@ const Tip = ({ isOwn }: { isOwn: boolean }) =>
 
 /** Somebody has come or gone. */
 const StatusLine = ({ text }: { text: string }) => (
-  <View style={styles.status}>
+  <View role="listitem" style={styles.status}>
     <Typography center numberOfLines={3} style={styles.statusText}>
       {text}
     </Typography>

@@ -3,6 +3,7 @@ import { type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { FlatList, type LayoutChangeEvent, type NativeScrollEvent, StyleSheet, View } from 'react-native';
 
 import { ButtonBase } from '@/components/buttons/ButtonBase';
+import type { ListEndProps } from '@/components/lists/ListEnd';
 import { LongList } from '@/components/lists/LongList';
 import { Colors } from '@/components/theme/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -15,11 +16,10 @@ import { ConversationDayHeader } from './ConversationDayHeader';
 import { ConversationMessageListItem } from './ConversationMessageListItem';
 import { type ChatRow, keyOf } from './messageRows';
 
-export interface ConversationMessagesProps {
+export interface ConversationMessagesProps extends ListEndProps {
   ref: Ref<FlatList<ChatRow>>;
   /** The newest first. */
   rows: ChatRow[];
-  isLoadingMore: boolean;
   /** The newest message is out of sight. */
   isAway: boolean;
   /** How many have come meanwhile. */
@@ -39,7 +39,8 @@ const TYPING_HEIGHT = 30;
 export function ConversationMessages({
   ref,
   rows,
-  isLoadingMore,
+  loadingMore,
+  retryMore,
   isAway,
   missed,
   typingName,
@@ -65,6 +66,7 @@ export function ConversationMessages({
     <View style={LayoutStyles.fullflex}>
       <LongList
         ref={list}
+        role="list"
         inverted
         prompt
         data={rows}
@@ -81,7 +83,8 @@ export function ConversationMessages({
           )
         }
         initialNumToRender={14}
-        loadingMore={isLoadingMore}
+        loadingMore={loadingMore}
+        retryMore={retryMore}
         onEndReached={onLoadOlder}
         onEndReachedThreshold={1}
         onScroll={({ nativeEvent }) => followScroll(nativeEvent)}

@@ -80,6 +80,8 @@ export function ConversationTypeMessage({
   );
 }
 
+const LINE = 20;
+
 const styles = StyleSheet.create({
   bar: {
     padding: 8,
@@ -88,6 +90,13 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.background.default,
   },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 4 },
-  /** Some six lines; longer texts scroll in it. */
-  input: { maxHeight: 128 },
+  /** Of a longer text, which scrolls in it, whole lines show: what is free around them must not scroll along. */
+  input: {
+    lineHeight: LINE,
+    maxHeight: 6 * LINE,
+    marginTop: 6,
+    marginBottom: 6,
+    paddingTop: 0,
+    paddingBottom: 0,
+  },
 });

@@ -13,12 +13,10 @@ export interface Member extends FacilityUserItem {
 
 /** Gives null for who is no member of this facility. */
 export async function loadMember(userId: string): Promise<Member | null> {
-  const [contacts, coach] = await Promise.all([
-    RepositoryService.getContactsFromUsers([userId]).then(dataOf),
-    RepositoryService.getUserCoach(userId).then(dataOf),
-  ]);
-  const [contact] = contacts ?? [];
-  return contact ? { ...contact, coach } : null;
+  const coach = RepositoryService.getUserCoach(userId);
+  const [contact] = dataOf(await RepositoryService.getContactsFromUsers([userId])) ?? [];
+  // The platform refuses to name the coach of who has left
+  return contact ? { ...contact, coach: dataOf(await coach) } : null;
 }
 
 /** As the messenger names people. */

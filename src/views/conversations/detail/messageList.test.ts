@@ -1,7 +1,6 @@
 import type { ConversationMessage } from '@/services/domain/messaging';
 
 import {
-  countStored,
   emptyList,
   type MessageEvent,
   type MessageList,
@@ -94,14 +93,31 @@ test.each<[string, MessageEvent[], string]>([
     [sending(x), newest(1, a), failed('x', true), newest(2, { ...b, text: 'x' }, a)],
     'b a of 2',
   ],
-  ['a second try', [newest(1, a), sending(x), failed('x'), received(b), sending(x)], 'b x… a of 2'],
+  ['a second try', [newest(1, a), sending(x), failed('x'), received(b), sending(x)], 'x… b a of 2'],
   ['a deleted one', [newest(1, a), sending(x), failed('x'), { type: 'deleted', id: 'x' }], 'a of 1'],
 ])('%s', (_, events, expected) => {
   expect(describeList(after(events))).toBe(expected);
 });
 
-test('on a phone whose clock is behind, what is new stands below what is old', () => {
-  const list = after([newest(1, x), sending(a), received(b)]);
-  expect(describeList(list)).toBe('b a… x of 2');
-  expect(countStored(list)).toBe(2);
+test.each<[string, MessageEvent[], string]>([
+  ['behind', [newest(1, x), sending(a), received(b)], 'a… b x of 2'],
+  // The answer to a, then another question and its answer, by a platform that is minutes behind the phone
+  [
+    'ahead',
+    [
+      newest(0),
+      sending(x),
+      stored('x', a),
+      received(y),
+      sending(d),
+      stored('d', b),
+      received(message('z', 11)),
+    ],
+    'z b y a of 4',
+  ],
+])('on a phone whose clock is %s, questions and answers stand in their order', (_, events, expected) => {
+  const list = after(events);
+  expect(describeList(list)).toBe(expected);
+  const times = list.messages.map(({ sentOn }) => sentOn.getTime());
+  expect(times).toEqual([...times].sort((one, other) => other - one));
 });

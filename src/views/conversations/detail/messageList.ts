@@ -9,7 +9,7 @@ export interface ListedMessage extends ConversationMessage {
 }
 
 export interface MessageList {
-  /** The newest first. What the platform has not got yet stands among them. */
+  /** The newest first. What the platform has not got yet counts as newer than all that it has. */
   messages: readonly ListedMessage[];
   /** How many the platform has; none as long as it has not said. */
   total?: number;
@@ -52,14 +52,16 @@ export function reduceMessages(list: MessageList, event: MessageEvent): MessageL
     case 'received': {
       const { message } = event;
       if (has(messages, message.id)) return list;
-      return { messages: [asNewest(messages, message), ...messages], total: plusOne(total) };
+      // It comes without a time: the clock of the phone may be behind the platform's
+      const newest = asNewest(messages.find(isStored), message);
+      return { messages: inOrder([newest, ...messages]), total: plusOne(total) };
     }
     case 'sending': {
       const { message } = event;
       const sentAfter = message.sentAfter === undefined ? getNewest(list) : message.sentAfter;
       const sending = { ...message, sentAfter, isSending: true, failedToSend: false };
       if (has(messages, message.id)) return { ...list, messages: replace(messages, message.id, sending) };
-      return { ...list, messages: [asNewest(messages, sending), ...messages] };
+      return { ...list, messages: inOrder([sending, ...messages]) };
     }
     case 'uploaded':
       return { ...list, messages: change(messages, event.id, { attachments: event.attachments }) };
@@ -68,7 +70,7 @@ export function reduceMessages(list: MessageList, event: MessageEvent): MessageL
       // A page may have brought it before the answer came
       if (has(messages, message.id) || !has(messages, id))
         return { ...list, messages: without(messages, id) };
-      return { messages: inOrder(replace(messages, id, message)), total: plusOne(total) };
+      return { messages: inOrder(withStored(messages, id, message)), total: plusOne(total) };
     }
     case 'failed': {
       const marks = { isSending: false, failedToSend: true };
@@ -91,12 +93,30 @@ const replace = (messages: Messages, id: string, message: ListedMessage) =>
 const change = (messages: Messages, id: string, changes: Partial<ListedMessage>) =>
   messages.map((one) => (one.id === id ? { ...one, ...changes } : one));
 
-/** Messages of one second stay as they stand. */
-const inOrder = (messages: Messages) => [...messages].sort((a, b) => b.sentOn.getTime() - a.sentOn.getTime());
+/** By the platform's time; messages of one second stay as they stand. What it has not got yet is the newest. */
+function inOrder(messages: Messages): Messages {
+  const stored = messages.filter(isStored).sort((a, b) => b.sentOn.getTime() - a.sentOn.getTime());
+  const others = messages.filter((one) => !isStored(one)).map((one) => asNewest(stored[0], one));
+  return [...others, ...stored];
+}
 
-/** The clock of the phone may be behind the platform's. */
-function asNewest<Message extends ConversationMessage>([newest]: Messages, message: Message): Message {
-  return newest && newest.sentOn > message.sentOn ? { ...message, sentOn: newest.sentOn } : message;
+const asNewest = (newest: ListedMessage | undefined, message: ListedMessage): ListedMessage =>
+  newest && newest.sentOn > message.sentOn ? { ...message, sentOn: newest.sentOn } : message;
+
+/**
+ * The platform's record in the place of the message that was sent. What came live before it has the time of the phone,
+ * whose clock may be ahead: it is older all the same.
+ */
+function withStored(messages: Messages, id: string, message: ConversationMessage): Messages {
+  const { sentAfter } = messages.find((one) => one.id === id) ?? {};
+  const others = without(messages, id);
+  const place = others.findIndex((one) => one.id === sentAfter);
+  const isLater = (one: ListedMessage, index: number) =>
+    place >= 0 && index >= place && one.sentOn > message.sentOn;
+  return [
+    message,
+    ...others.map((one, index) => (isLater(one, index) ? { ...one, sentOn: message.sentOn } : one)),
+  ];
 }
 
 const getNewest = ({ messages, total }: MessageList) =>
