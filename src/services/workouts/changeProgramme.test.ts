@@ -2,10 +2,17 @@ import { openPlatform } from '../../../sandbox/openPlatform';
 
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { PlatformError } from '@/services/PlatformError';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
-import { changeProgramme, createProgramme, inSession, withoutSession } from './changeProgramme';
+import {
+  changeProgramme,
+  createProgramme,
+  inSession,
+  replaceProgramme,
+  withoutSession,
+} from './changeProgramme';
 
 const app = openPlatform();
 
@@ -55,10 +62,30 @@ test('a lost answer is looked up; what never arrived has failed', async () => {
   expect((await load(userId))?.name).toBe('Spring');
 });
 
-test('a new programme replaces the one that it was meant to replace, and no other', async () => {
+test('a new programme replaces the one that it was meant to replace, once, and no other', async () => {
   const userId = await findUserId('Noor Haddad');
-  await expect(createProgramme(userId, named('Mine'))).rejects.toThrow();
-  await createProgramme(userId, named('Mine'), (await load(userId))?.id);
+  const create = () => createProgramme(userId, named('Mine'));
+  await expect(replaceProgramme(userId, undefined)(create)).rejects.toThrow();
+
+  const replace = replaceProgramme(userId, (await load(userId))?.id);
+  app.network.lose('SaveUserTrainingProgram');
+  await replace(create);
+  expect((await load(userId))?.name).toBe('Mine');
+});
+
+test('when nobody can tell whether a programme was replaced, the next try finds out', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const replace = replaceProgramme(userId, (await load(userId))?.id);
+  let repair = () => {};
+  const renew = jest.fn(async () => {
+    repair = app.network.refuse('GetUserTrainingProgram');
+    throw new PlatformError('', { isOutcomeUnknown: true });
+  });
+  const create = () => createProgramme(userId, named('Mine')).then(renew);
+  await expect(replace(create)).rejects.toThrow();
+  repair();
+  await replace(create);
+  expect(renew).toHaveBeenCalledTimes(1);
   expect((await load(userId))?.name).toBe('Mine');
 });
 

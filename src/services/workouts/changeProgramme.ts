@@ -3,7 +3,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { isEqual } from '@/services/isEqual';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -24,25 +24,45 @@ export const changeProgramme = (userId: string, change: Change): Promise<Trainin
   saveInTurn(userId, async () => {
     const found = await loadProgramme(userId);
     if (!found) throw new PlatformError();
-    return [found, await change(found)];
+    const wanted = await change(found);
+    await sendSurely(
+      () => save(userId, wanted),
+      async () => !isEqual(contentOf(await loadProgramme(userId)), contentOf(found)),
+    );
+    return wanted;
   });
 
 /**
- * Makes the member a new programme out of a blank one. It takes the place of the one with the id `replaced`: a member
- * who has another one by now keeps it, and the promise rejects.
+ * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
+ * one. It takes the place of the one with the id `replaced`; a member who has another one by now keeps it, and the try
+ * rejects. Where nobody knows whether a try has worked, the next one finds out instead of doing it again.
  */
-export const createProgramme = (
-  userId: string,
-  fillIn: Change,
-  replaced?: string,
-): Promise<TrainingProgram> =>
-  saveInTurn(userId, async () => {
-    const found = await loadProgramme(userId);
-    if (found?.id !== replaced) throw new PlatformError();
-    const blank = dataOf(await RepositoryService.getNewUserTrainingProgramDetail(userId))?.trainingProgram;
-    if (!blank) throw new PlatformError();
-    return [found, await fillIn(blank)];
-  });
+export function replaceProgramme(userId: string, replaced: string | undefined) {
+  let mayBeDone = false;
+  const isDone = async () => (await loadProgramme(userId, false))?.id !== replaced;
+  return (send: () => Promise<unknown>): Promise<void> =>
+    saveInTurn(userId, async () => {
+      if (await isDone()) {
+        if (!mayBeDone) throw new PlatformError();
+        return;
+      }
+      await sendSurely(async () => {
+        try {
+          await send();
+        } catch (error) {
+          mayBeDone ||= isOutcomeUnknown(error);
+          throw error;
+        }
+      }, isDone);
+    });
+}
+
+/** A blank programme, as filled in; for `replaceProgramme`. */
+export async function createProgramme(userId: string, fillIn: Change): Promise<void> {
+  const blank = dataOf(await RepositoryService.getNewUserTrainingProgramDetail(userId))?.trainingProgram;
+  if (!blank) throw new PlatformError();
+  await save(userId, await fillIn(blank));
+}
 
 /** A change of one session, for `changeProgramme`. Fails where the programme no longer has it. */
 export const inSession =
@@ -64,28 +84,19 @@ export const withoutSession =
     workoutSessions: programme.workoutSessions.filter((session) => session.id !== id),
   });
 
-const loadProgramme = async (userId: string) =>
-  dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false))?.trainingProgram;
+const loadProgramme = async (userId: string, whole = true) =>
+  dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, whole, whole, false))?.trainingProgram;
 
-/** `prepare` gives what the member had before, and what they are to have. */
-function saveInTurn(
-  userId: string,
-  prepare: () => Promise<[before: TrainingProgram | undefined, wanted: TrainingProgram]>,
-): Promise<TrainingProgram> {
-  return inTurn(userId, async () => {
+const save = async (userId: string, programme: TrainingProgram) =>
+  requireData(await RepositoryService.saveUserTrainingProgramMapped(userId, programme));
+
+const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promise<Result> =>
+  inTurn(userId, async () => {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
-    const [before, wanted] = await prepare();
-    await sendSurely(
-      async () => {
-        const answer = await RepositoryService.saveUserTrainingProgramMapped(userId, wanted);
-        requireData(answer);
-      },
-      async () => !isEqual(contentOf(await loadProgramme(userId)), contentOf(before)),
-    );
+    const result = await work();
     EventAggregatorService.publishUserTrainingProgramUpdated();
-    return wanted;
+    return result;
   });
-}
 
 /** Without what each load makes anew. */
 const contentOf = (programme: TrainingProgram | undefined) =>
