@@ -7,7 +7,6 @@ import { Theme } from './Theme';
 export const LayoutStyles = StyleSheet.create({
   fullflex: { flex: 1 },
   fullWidth: { width: '100%' },
-  relative: { position: 'relative' },
   absoluteFull: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   overflowHidden: { overflow: 'hidden' },
 
@@ -19,30 +18,18 @@ export const LayoutStyles = StyleSheet.create({
   alignSelfStart: { alignSelf: 'flex-start' },
   alignSelfCenter: { alignSelf: 'center' },
   alignSelfEnd: { alignSelf: 'flex-end' },
-  alignStretch: { alignItems: 'stretch' },
-  alignStart: { alignItems: 'flex-start' },
-  alignEnd: { alignItems: 'flex-end' },
   alignCenter: { alignItems: 'center' },
   justifyBetween: { justifyContent: 'space-between' },
-  justifyStart: { justifyContent: 'flex-start' },
   justifyEnd: { justifyContent: 'flex-end' },
   justifyCenter: { justifyContent: 'center' },
   contentCenter: { alignItems: 'center', justifyContent: 'center' },
 
   safeAreaViewTop: { paddingTop: SafeAreaMetrics.safeAreaTopHeight },
   safeAreaViewBottom: { paddingBottom: SafeAreaMetrics.safeAreaBottomHeight },
-  bottomTabSpacing: { height: SafeAreaMetrics.tabBarHeight },
-  bottomTabSpacingWithBanner: {
-    height: SafeAreaMetrics.tabBarHeight - SafeAreaMetrics.safeAreaBottomHeight,
-  },
   horizontalSpacing: { paddingHorizontal: 16 },
-
-  rotate90: { transform: [{ rotate: '90deg' }] },
   rotate180: { transform: [{ rotate: '180deg' }] },
-  rotate270: { transform: [{ rotate: '270deg' }] },
 
   textAlignCenter: { textAlign: 'center' },
-  textContrast: { color: Theme.text.contrast },
   resetMarginBottom: { marginBottom: 0 },
 
   fullOpacity: { opacity: 1 },
