@@ -34,6 +34,7 @@ import { ToDoContainer } from '@/views/todo/home/ToDoContainer';
 import { TasksCalendarContainer } from '@/views/todo/TasksCalendarContainer';
 
 import { modalStack } from './modalStack';
+import { NextAppointmentScreen } from './NextAppointmentScreen';
 import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
 import { UnbuiltScreen } from './UnbuiltScreen';
@@ -53,6 +54,11 @@ export const WorkoutSession = screenOnDemand(async () => {
   return (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
     .ContactWorkoutSessionContainer;
 });
+const PerformedWorkoutItems = screenOnDemand(
+  async () =>
+    (await import('@/views/training/sessions/summary/PerformedWorkoutSessionWorkoutItemsModal'))
+      .PerformedWorkoutSessionWorkoutItemsModal,
+);
 const ExerciseHistory = screenOnDemand(
   async () =>
     (await import('@/views/training/sessions/history/ContactPhysicalActivityHistory'))
@@ -99,11 +105,15 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
 
 export const modalScreens: Screens<ModalRoutes> = {
   performedWorkoutSessionModal: modalStack<PerformedWorkoutSessionRoutes>({
-    performedWorkoutSessionSummary: UnbuiltScreen,
-    performedWorkoutSessionWorkoutItems: UnbuiltScreen,
-    performedWorkoutSessionWorkoutItemsGroup: UnbuiltScreen,
+    performedWorkoutSessionSummary: screenOnDemand(
+      async () =>
+        (await import('@/views/training/sessions/summary/PerformedWorkoutSessionSummaryModal'))
+          .PerformedWorkoutSessionSummaryModal,
+    ),
+    performedWorkoutSessionWorkoutItems: PerformedWorkoutItems,
+    performedWorkoutSessionWorkoutItemsGroup: PerformedWorkoutItems,
     contactPhysicalActivityHistory: ExerciseHistory,
-    performedWorkoutSessionScheduleAppointment: UnbuiltScreen,
+    performedWorkoutSessionScheduleAppointment: NextAppointmentScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),
   addExerciseModal: screenOnDemand(
