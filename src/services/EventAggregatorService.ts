@@ -43,6 +43,8 @@ interface Events {
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
   /** What was sent to the platform. */
   contactDataUpdated: ContactUpdate & { contactId: string };
+  /** Pictures, risks and more of contacts that could not be had before: rows were drawn without them. */
+  contactsFound: undefined;
   userSettingsChanged: Record<string, string | boolean>;
   userWorkoutSessionStarted: { userId: string; workoutSessionId: string };
   userWorkoutSessionClosed: { userId: string; workoutSessionId: string; isFreeWorkout: boolean };
@@ -167,6 +169,8 @@ export const EventAggregatorService = {
   subscribeWorkoutSessionEdited: subscriber('workoutSessionEdited'),
   publishContactDataUpdated: publisher('contactDataUpdated'),
   subscribeContactDataUpdated: subscriber('contactDataUpdated'),
+  publishContactsFound: () => publish('contactsFound', undefined),
+  subscribeContactsFound: subscriber('contactsFound'),
   publishUserSettingsChanged: publisher('userSettingsChanged'),
   subscribeUserSettingsChanged: subscriber('userSettingsChanged'),
   publishUserWorkoutSessionStarted: (userId: string, workoutSessionId: string) =>

@@ -52,6 +52,7 @@ export function useCalendarNews({
     taskDeleted: (task) => change((events) => deleteTask(task, events, week)),
     taskUpdated: () => refresh(),
     contactDataUpdated: () => refresh(),
+    contactsFound: () => refresh(),
     serviceErrored: () => refresh(),
     classUpdated: (update) => change((events) => updateClassParticipants(update, events)),
     staffAvailabilitiesChanged: () => refresh({ onlyAvailability: !isLoading }),

@@ -13,6 +13,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { useOpenRecord } from '@/services/records/useRecord';
 import { useRunning } from '@/services/records/useRunning';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
 import { useStore } from '@/services/Store';
 
 import { type BookContact, classBooking } from './classBooking';
@@ -24,6 +25,7 @@ import { nameOf, OpenClass } from './OpenClass';
 export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {
   const openClass = useOpenRecord(nameOf(route.params), () => new OpenClass(route.params));
   const record = useStore(openClass);
+  useEvents({ contactsFound: () => void openClass.readAgain() });
   const [isBooking, whileBooking] = useRunning();
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 

@@ -26,6 +26,7 @@ export function useActivityPage<Data>(activity: OpenActivity<Data>) {
     serviceErrored: (id) => id === activity.id && void activity.readAgain(),
     // One of its contacts may be called otherwise now
     contactDataUpdated: () => void activity.readAgain(),
+    contactsFound: () => void activity.readAgain(),
     pushOpened: (id) => id === activity.id && void activity.readAgain(),
   });
   useEffect(() => {

@@ -11,8 +11,7 @@ import { chooseOperator } from './choosers/chooseOperator';
 import { chooseFunctionalTest, chooseMeasurement, chooseSubType, chooseType } from './choosers/chooseType';
 import { searchListOpener } from './choosers/openSearchList';
 import { type ActivityContact, subTypesOf } from './form/ActivityForm';
-import { toActivityContact } from './form/newForm';
-import { withDate } from './form/timeFrame';
+import { opensDone, toActivityContact, withDay } from './form/newForm';
 import { withType } from './form/typeChange';
 import { savingActions, type SavingScreen } from './saving/savingActions';
 import type { EditorActions } from './view/EditorActions';
@@ -37,7 +36,7 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
   return {
     ...savingActions(editor, screen),
     change,
-    onDateChange: (date) => void checked.choose('date', withDate(date)),
+    onDateChange: (date) => void checked.choose('date', withDay(params, date)),
     onLiveEventChange: (liveEvent) => void checked.choose('liveEvent', (form) => ({ ...form, liveEvent })),
 
     goToSearchTaskTypes() {
@@ -46,7 +45,10 @@ export function editorActions(editor: ActivityEditor, screen: EditorScreen): Edi
       chooseType(
         openList,
         lists.types,
-        (type) => void checked.choose('type', withType(type, { lists, opensDone: params.taskDone ?? false })),
+        (type) =>
+          void checked.choose('type', (form) =>
+            withType(type, { lists, opensDone: opensDone(params, form.date) })(form),
+          ),
       );
     },
     goToSearchTaskSubTypes: () =>

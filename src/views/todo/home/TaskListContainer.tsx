@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { ComponentError } from '@/components/status/ComponentError';
 import { TaskList } from '@/components/tasklist/TaskList';
@@ -57,6 +57,9 @@ export function TaskListContainer({
   const load = () => void section.load(async () => ({ items: await fetchData(filters) }), filters);
   const { rows, initialized, failed, refreshing } = usePagedRows(section, load);
   const isUnknown = failed && !rows.length;
+  useEffect(() => {
+    if (failed) void section.readAgain();
+  }, [failed, section]);
   const tickable = useDebouncedTicks(
     {
       tasks: isUnknown ? undefined : rows,
@@ -81,6 +84,7 @@ export function TaskListContainer({
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: load,
     contactDataUpdated: load,
+    contactsFound: load,
     serviceErrored: load,
     taskDeleted: ({ id }) => section.update(without(id)),
   });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { withContactData } from '@/services/agenda/contactRows';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
@@ -41,7 +41,10 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
     () => new PagedRows<FacilityUserItem>({ idOf: ({ facilityUserId }) => facilityUserId }),
   );
   const load = () => void contacts.load((range) => findContactsAtRisk(onlyMine, range), onlyMine);
-  const { rows, isEmpty, loadingMore, fetchMore, retryMore } = usePagedRows(contacts, load);
+  const { rows, isEmpty, failed, loadingMore, fetchMore, retryMore } = usePagedRows(contacts, load);
+  useEffect(() => {
+    if (failed) void contacts.readAgain();
+  }, [failed, contacts]);
 
   const noteInteraction = (item: CalendarItem) => {
     if (!item.done) return;

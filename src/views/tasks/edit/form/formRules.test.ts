@@ -2,7 +2,7 @@ import { texts } from '@/i18n/texts';
 import type { EditActivityParams } from '@/services/navigation/routes';
 
 import type { ActivityType, ActivityForm, Operator } from './ActivityForm';
-import { getNewForm } from './newForm';
+import { getNewForm, withDay } from './newForm';
 import { getOperatorChoices, canBeDoneBy, operatorOfRole, operatorOfStaff } from './operators';
 import { rebase } from './rebase';
 import { at, contact, form, lists, service, sofia, task, tom } from './testForms';
@@ -94,6 +94,21 @@ describe('a new activity', () => {
     ],
     ['an end at midnight', { startTime: at(16), endTime: at(0) }, { startTime: at(16), endTime: at(23, 59) }],
   ])('is on %s', (_, params, expected) => expect(open(params)).toMatchObject(expected));
+
+  test('is done where it was opened for something done, but never on a day to come', () => {
+    jest.useFakeTimers({ now: at(12) });
+    const params = { taskDone: true };
+    const [today, tomorrow] = [at(12), new Date(2027, 2, 11)];
+    const moved = withDay(params, tomorrow)(open(params));
+    expect([open(params).done, open({ ...params, date: tomorrow }).done, moved.done]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+    expect(withDay(params, today)(moved).done).toBe(true);
+    expect(withDay({}, tomorrow)({ ...open({}), done: true }).done).toBe(true);
+    jest.useRealTimers();
+  });
 
   test('what was set before the lists came stays', () => {
     const before = getNewForm({}, operatorOfStaff(sofia), at(10, 7));

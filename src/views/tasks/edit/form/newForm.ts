@@ -1,3 +1,4 @@
+import { countDays } from '@/services/calendarDays';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
 import { TaskTypes } from '@/services/domain/tasks';
@@ -8,12 +9,13 @@ import {
   type ActivityContact,
   type ActivityLists,
   type ActivityType,
+  type FormChange,
   type ActivityForm,
   isService,
   type Operator,
 } from './ActivityForm';
 import { canBeDoneBy } from './operators';
-import { fromNextHalfHour, getEndTime } from './timeFrame';
+import { fromNextHalfHour, getEndTime, withDate } from './timeFrame';
 
 interface Arrived {
   /** Of the contact that the editor was opened for. */
@@ -27,6 +29,24 @@ export const toActivityContact = (contact: FacilityUserItem): ActivityContact =>
   facilityUserId: contact.facilityUserId,
   done: false,
 });
+
+/** Opened for something that has been done already: no day to come can be meant. */
+export const opensDone = ({ taskDone = false }: EditActivityParams, date: Date): boolean =>
+  taskDone && countDays(date, new Date()) >= 0;
+
+/** Another day, and the mark that the form opened with, unless the staff member has set it. */
+export const withDay =
+  (params: EditActivityParams, date: Date): FormChange =>
+  (form) => {
+    const moved = withDate(date)(form);
+    const [before, after] = [form.date, date].map((day) => opensDone(params, day));
+    if (before === after) return moved;
+    return {
+      ...moved,
+      done: moved.done === before ? after : moved.done,
+      members: moved.members.map((member) => ({ ...member, done: member.done && after })),
+    };
+  };
 
 /** The form of a new activity, as far as what it needs has arrived. */
 export function getNewForm(
@@ -42,7 +62,7 @@ export function getNewForm(
     subType: params.defaultSubType,
     operator,
     members: contact ? [contact] : [],
-    done: params.taskDone ?? false,
+    done: opensDone(params, date),
     date,
     ...getTimes(params, date, now, activityType),
     remind: false,
