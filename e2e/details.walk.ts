@@ -71,7 +71,10 @@ test('a push notice of another task shows that one, which is done once the activ
   await (await findTask(page, 'Schedule an activity')).openByPush();
   await expect(page.getByRole('heading', { name: /enrolled/ })).toBeHidden();
 
-  await button(page, 'Task').click();
+  await button(page, 'Edit activity').click();
+  await page.getByRole('textbox', { name: 'Notes' }).fill('Asked for it');
+  await page.getByRole('button', { name: 'Task', exact: true }).last().click();
+  await page.getByRole('alertdialog').getByText('Save', { exact: true }).click();
   await expect(page.getByText('Meeting', { exact: true }).last()).toBeVisible();
   await expect(page.getByText('Haddad Noor').last()).toBeVisible();
   await button(page, 'Save').click();

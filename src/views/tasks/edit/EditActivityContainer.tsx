@@ -28,6 +28,7 @@ export function EditActivityContainer(params: EditActivityParams) {
   const [isSaving, whileSaving] = useRunning();
   const [isChecking, whileChecking] = useRunning();
   const [subTypeTouched, setSubTypeTouched] = useState(false);
+  const [refusedSaves, setRefusedSaves] = useState(0);
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 
   const actions = useMemo(
@@ -36,10 +37,15 @@ export function EditActivityContainer(params: EditActivityParams) {
         whileSaving,
         whileChecking,
         onSubTypePassed: () => setSubTypeTouched(true),
+        onInvalid: () => setRefusedSaves((count) => count + 1),
         onRefused: askToBookAnyway,
         close() {
           editor.finish();
           closeEditor(routeKey);
+        },
+        closeBy(leave) {
+          editor.finish();
+          leave();
         },
         closeDeleted() {
           editor.finish();
@@ -66,6 +72,7 @@ export function EditActivityContainer(params: EditActivityParams) {
             isSaving={isSaving}
             isChecking={isChecking}
             subTypeTouched={subTypeTouched}
+            refusedSaves={refusedSaves}
             hasFixedContact={!!params.contactId}
             isFollowUp={!!params.scheduleActivityId}
             actions={actions}

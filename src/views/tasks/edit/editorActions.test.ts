@@ -51,8 +51,10 @@ async function open(params: EditActivityParams = {}) {
     whileSaving: follow,
     whileChecking: follow,
     onSubTypePassed: () => undefined,
+    onInvalid: () => undefined,
     onRefused: (contact) => refused.push(contact),
     close: () => log.push(['closed']),
+    closeBy: (leave) => leave(),
     closeDeleted: () => log.push(['closed']),
   });
   return { editor, actions, save: () => settled(actions.onSubmit) };

@@ -12,7 +12,7 @@ interface Options {
   isSaving: boolean;
   isFinished: () => boolean;
   /** None while what the form says is not settled. */
-  save?: () => void;
+  save?: (leave: () => void) => void;
   /** Nothing of it is to be saved. */
   onDropped: () => void;
 }
@@ -27,6 +27,6 @@ export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDroppe
       leave();
       onDropped();
     };
-    if (!isSaving) askToSave(save, drop);
+    if (!isSaving) askToSave(save && (() => save(leave)), drop);
   });
 }

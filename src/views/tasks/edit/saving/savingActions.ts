@@ -19,6 +19,7 @@ import {
 import { getFormerState, isService, isShared } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
+import type { EditorActions } from '../view/EditorActions';
 import { tellRefusals, tellSaved } from './appointmentNews';
 import { markFollowedUpTask } from './followedUpTask';
 import { cancelAppointment, saveAppointment } from './saveAppointment';
@@ -27,14 +28,21 @@ export interface SavingScreen {
   /** Runs a save while the screen shows that. */
   whileSaving: (save: () => Promise<void>) => Promise<void>;
   onSubTypePassed: () => void;
+  /** Something in the form is missing or wrong: its row may be out of sight. */
+  onInvalid: () => void;
   onRefused: (refused: RefusedBooking) => void;
   /** The activity is settled: the editor has nothing more to say. */
   close: () => void;
+  /** The same, to where the staff member was going when the form asked to be saved. */
+  closeBy: (leave: () => void) => void;
   closeDeleted: () => void;
 }
 
 /** Saves and deletes the activity of one editor. */
-export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
+export function savingActions(
+  editor: ActivityEditor,
+  screen: SavingScreen,
+): Pick<EditorActions, 'onSubmit' | 'onDelete'> {
   const { publishTaskAdded, publishTaskUpdated, publishTaskDeleted, publishServiceErrored } =
     EventAggregatorService;
   const saveTask = taskSaver();
@@ -93,38 +101,39 @@ export function savingActions(editor: ActivityEditor, screen: SavingScreen) {
     return isOver;
   }
 
-  async function save(note?: string): Promise<void> {
+  async function save(close: () => void, note?: string): Promise<void> {
     if (!isService(editor.activity.form.activityType)) await sendTask();
     else if (!(await sendAppointment(note))) return;
     const { scheduleActivityId } = editor.params;
     if (scheduleActivityId) await markFollowedUpTask(scheduleActivityId);
-    screen.close();
+    close();
   }
 
   /** Who is booked alone is checked only now; contacts of a shared appointment were, when they were chosen. */
-  async function findRefusal(): Promise<RefusedBooking | undefined> {
+  async function findRefusal(close: () => void): Promise<RefusedBooking | undefined> {
     const { activity } = editor;
     const { form } = activity;
     if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
     const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
     const contact = form.members.find(({ id }) => id === booked?.userId);
     if (!contact || !(await TaskUtils.isFacilityEnabledForServicesBooking())) return undefined;
-    return checkContact(form, contact, (note) => void run(() => save(note)));
+    return checkContact(form, contact, (note) => void run(() => save(close, note)));
   }
 
   return {
-    onSubmit(): void {
+    onSubmit(leave): void {
       const { isValid, notice, showsSubTypeError } = validateForm(
         editor.activity.form,
         !editor.activity.saved,
       );
       if (showsSubTypeError) screen.onSubTypePassed();
       if (notice) NotificationService.showError(t(notice));
-      if (!isValid) return;
+      if (!isValid) return screen.onInvalid();
       void run(async () => {
-        const refusal = await findRefusal();
+        const close = leave ? () => screen.closeBy(leave) : screen.close;
+        const refusal = await findRefusal(close);
         if (refusal) screen.onRefused(refusal);
-        else await save();
+        else await save(close);
       });
     },
 

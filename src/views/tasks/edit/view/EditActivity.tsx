@@ -42,6 +42,8 @@ export interface EditActivityProps {
   isChecking: boolean;
   /** The sub-type was passed by. */
   subTypeTouched: boolean;
+  /** How often the form was not complete: each time it shows the first row that is marked. */
+  refusedSaves: number;
   /** The opener has named the contact. */
   hasFixedContact: boolean;
   /** The activity follows up a task, which says what it is. */
@@ -72,7 +74,7 @@ export function EditActivity(props: EditActivityProps) {
                   Icon: Check,
                   accessibilityLabel: t(texts.save),
                   disabled: !canSave,
-                  handler: actions.onSubmit,
+                  handler: () => actions.onSubmit(),
                 },
               ]
         }
@@ -96,7 +98,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
   const ofSeries = saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.address });
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
-    <FormScroll>
+    <FormScroll shownErrors={props.refusedSaves}>
       {!lists && !isLoading && (
         <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={props.onRetry} />
       )}

@@ -15,6 +15,7 @@ export interface EditorActions {
   goToSearchAddMember: () => void;
   goToSearchChangeMember: (contact: ActivityContact) => void;
   onRemoveMember: (contact: ActivityContact) => void;
-  onSubmit: () => void;
+  /** Closes the form when it is saved, or leaves it by the way that is given. */
+  onSubmit: (leave?: () => void) => void;
   onDelete: () => void;
 }
