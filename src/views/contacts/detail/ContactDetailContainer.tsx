@@ -6,6 +6,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useOpenRecord } from '@/services/records/useRecord';
+import { useUserRecord } from '@/services/records/useUserRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -19,7 +20,6 @@ import { openGroupSearch } from './openGroupSearch';
 import { useContactNews } from './useContactNews';
 import { type Staffing, useStaffing, withFaces } from './useStaffing';
 import { useTraining } from './useTraining';
-import { useUserRecord } from './useUserRecord';
 
 const may = (permission: string) => RepositoryService.loggedStaffHasPermission(permission);
 const { showFailure } = NotificationService;

@@ -1,5 +1,6 @@
 import { ListItem } from '@/components/lists/ListItem';
 import { Divider } from '@/components/page/Divider';
+import { SectionFailure } from '@/components/status/SectionFailure';
 import { Skeleton } from '@/components/status/Skeleton';
 import { texts } from '@/i18n/texts';
 import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
@@ -11,7 +12,7 @@ import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { getLastVisitText, getMainAspirations } from './contactTexts';
-import { Section, SectionFailure } from './Section';
+import { Section } from './Section';
 
 interface ContactProps {
   /** None while it is being loaded. */

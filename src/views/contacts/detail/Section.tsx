@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/buttons/Button';
 import { Typography } from '@/components/theme/Typography';
-import { texts } from '@/i18n/texts';
-import { t } from '@/services/I18nService';
-import type { RecordView } from '@/services/records/OpenRecord';
 
 /** A part of the page under its title. */
 export function Section({ title, children }: { title: string; children: ReactNode }) {
@@ -19,42 +15,7 @@ export function Section({ title, children }: { title: string; children: ReactNod
   );
 }
 
-interface SectionFailureProps {
-  /** What is missing, where no title says so. */
-  title?: string;
-  record: Pick<RecordView<unknown>, 'isLoading' | 'reload'>;
-}
-
-/** Stands where a part of the page could not be loaded; the others are there all the same. */
-export function SectionFailure({ title, record: { isLoading, reload } }: SectionFailureProps) {
-  return (
-    <View style={styles.failure}>
-      <View style={styles.failureText}>
-        {!!title && <Typography numberOfLines={1}>{title}</Typography>}
-        <Typography color="textSecondary">{t(texts.notAvailable)}</Typography>
-      </View>
-      <Button
-        text={t(texts.tryAgain)}
-        accessibilityLabel={title && `${t(texts.tryAgain)}: ${title}`}
-        size="2xs"
-        horizontalPaddingLarge
-        submitting={isLoading}
-        onPress={() => void reload()}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   section: { paddingTop: 32 },
   title: { paddingHorizontal: 16, marginBottom: 16 },
-  failure: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 16,
-    minHeight: 64,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-  },
-  failureText: { flex: 1, gap: 4 },
 });

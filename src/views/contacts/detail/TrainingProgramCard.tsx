@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import { Gradient } from '@/components/pictures/Gradient';
 import { ImageWithOverlay } from '@/components/pictures/ImageWithOverlay';
-import { DurationTag } from '@/components/status/DurationTag';
+import { ProgrammeExpiry } from '@/components/status/ProgrammeExpiry';
 import { Tag } from '@/components/status/Tag';
 import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -13,7 +13,7 @@ import { Theme } from '@/components/theme/Theme';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
-import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 export const CARD_HEIGHT = 208;
 
@@ -25,7 +25,7 @@ interface TrainingProgramCardProps {
 }
 
 export function TrainingProgramCard({ program, isInProgress, onPress }: TrainingProgramCardProps) {
-  const { name, pictureUrl, expired, weeklyCompliance = 0, targetWorkouts = 0 } = program;
+  const { name, pictureUrl, weeklyCompliance = 0, targetWorkouts = 0 } = program;
   return (
     <ButtonBase onPress={onPress} style={[LayoutStyles.roundedLarge, styles.card]}>
       <ImageWithOverlay
@@ -37,12 +37,7 @@ export function TrainingProgramCard({ program, isInProgress, onPress }: Training
         {isInProgress && <Tag text={t(texts.inProgress)} Icon={TimerIcon} color="backgroundDefault" />}
       </View>
       <View style={styles.bottom}>
-        <View style={styles.expiry}>
-          {expired && <DurationTag text={t(texts.expired)} color="error" />}
-          <Typography variant="caption" color="contrast">
-            {getExpiryText(program)}
-          </Typography>
-        </View>
+        <ProgrammeExpiry {...program} />
         <Typography variant="titleblacks" color="contrast" numberOfLines={3}>
           {name}
         </Typography>
@@ -52,12 +47,6 @@ export function TrainingProgramCard({ program, isInProgress, onPress }: Training
       </View>
     </ButtonBase>
   );
-}
-
-function getExpiryText({ expiresOn, expired }: TrainingProgramSummary): string {
-  if (!expiresOn) return t(texts.noExpiration);
-  const day = I18nService.formatDate(expiresOn, dateFormats.dateWithMonthNameShort);
-  return t(expired ? texts.expiredOn : texts.expiresOn, day);
 }
 
 /** `onAdd` is there for those who may create a programme. */
@@ -79,6 +68,5 @@ const styles = StyleSheet.create({
   picture: { backgroundColor: Theme.dark[3] },
   top: { alignItems: 'flex-end', minHeight: 24 },
   bottom: { gap: 8 },
-  expiry: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   noProgram: { justifyContent: 'center', gap: 16 },
 });

@@ -2,13 +2,14 @@ import TimerIcon from 'lucide-react-native/icons/timer';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ButtonHeights } from '@/components/buttons/Button';
+import { SectionFailure } from '@/components/status/SectionFailure';
 import { Skeleton } from '@/components/status/Skeleton';
 import { texts } from '@/i18n/texts';
 import { WorkloadType, WorkoutSessionType } from '@/services/domain/training';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
-import { Section, SectionFailure } from './Section';
+import { Section } from './Section';
 import { CARD_HEIGHT, NoTrainingProgram, TrainingProgramCard } from './TrainingProgramCard';
 import type { Training } from './useTraining';
 

@@ -3,14 +3,12 @@ import { useState } from 'react';
 import { biometricTypes } from '@/services/domain/biometrics';
 import type { InProgressWorkout } from '@/services/domain/training';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
-import type { WorkoutSession } from '@/services/domain/workouts';
 import type { RecordView } from '@/services/records/OpenRecord';
+import { useUserRecord } from '@/services/records/useUserRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
-import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
-
-import { useUserRecord } from './useUserRecord';
+import { type RunningWorkout, useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
 
 type ExpertiseLevel = InProgressWorkout['expertiseLevel'];
 const AVERAGE_EXPERTISE = 2;
@@ -20,8 +18,7 @@ export interface Training {
   program: RecordView<{ trainingProgramSummary?: TrainingProgramSummary }>;
   /** The programme on screen has been replaced. */
   isOutdated: boolean;
-  /** Loaded without a workout: none runs. */
-  running: RecordView<{ workout?: WorkoutSession }>;
+  running: RunningWorkout;
   expertiseLevel: ExpertiseLevel;
   reload: () => void;
 }
@@ -29,10 +26,6 @@ export interface Training {
 async function loadProgram(userId: string) {
   return dataOf(await RepositoryService.getUserTrainingProgramSummary(userId)) ?? {};
 }
-
-const loadRunningWorkout = async (userId: string): Promise<{ workout?: WorkoutSession }> => ({
-  workout: await askForRunningWorkout(userId, false),
-});
 
 async function loadExpertise(userId: string): Promise<{ level: ExpertiseLevel }> {
   const { trainingExpertise } = biometricTypes;
@@ -44,7 +37,7 @@ async function loadExpertise(userId: string): Promise<{ level: ExpertiseLevel }>
 /** How the contact trains; without a user id nothing is asked. */
 export function useTraining(userId: string | undefined): Training {
   const program = useUserRecord('training programme of', userId, loadProgram);
-  const running = useUserRecord('running workout of', userId, loadRunningWorkout);
+  const running = useRunningWorkout(userId);
   const isFreeWorkout = !!running.data?.workout && !!program.data && !program.data.trainingProgramSummary;
   const expertise = useUserRecord('expertise of', isFreeWorkout ? userId : undefined, loadExpertise);
   const [isOutdated, setIsOutdated] = useState(false);
@@ -54,12 +47,6 @@ export function useTraining(userId: string | undefined): Training {
       if (!userId) return;
       setIsOutdated(true);
       void program.reload().finally(() => setIsOutdated(false));
-    },
-    userWorkoutSessionStarted: (workout) => {
-      if (workout.userId === userId) void running.reload();
-    },
-    userWorkoutSessionClosed: (workout) => {
-      if (workout.userId === userId) running.update(() => ({}));
     },
   });
 
