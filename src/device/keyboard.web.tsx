@@ -7,8 +7,11 @@ import type { AboveKeyboardProps, FieldScrollProps } from './keyboard';
 
 export const KeyboardFollower = ({ children }: { children: ReactNode }) => children;
 
-export const FieldScroll = (props: FieldScrollProps) => (
-  <ScrollView keyboardShouldPersistTaps="handled" {...props} />
+/** As far from the edge as on a phone. */
+const aroundField = { scrollPaddingVertical: 24 } as object;
+
+export const FieldScroll = ({ style, ...props }: FieldScrollProps) => (
+  <ScrollView keyboardShouldPersistTaps="handled" style={[aroundField, style]} {...props} />
 );
 
 export const AboveKeyboard = ({ style, children }: AboveKeyboardProps) => (

@@ -21,8 +21,10 @@ export function WorkoutItemGroupImage({ type, style }: WorkoutItemGroupImageProp
   return (
     <View style={[LayoutStyles.contentCenter, LayoutStyles.overflowHidden, style]}>
       <Gradient start={start} end={end} angle={45} />
-      {known.includes(type) &&
-        createElement(getWorkoutItemGroupImage(type), { size: 40, color: Theme.text.contrast })}
+      {known.includes(type) && (
+        // A browser draws a bare icon below the gradient
+        <View>{createElement(getWorkoutItemGroupImage(type), { size: 40, color: Theme.text.contrast })}</View>
+      )}
     </View>
   );
 }

@@ -66,6 +66,7 @@ export function EditWorkoutItemGroupProgress({
                   Icon={Bars}
                   accessibilityLabel={`${t(texts.rateOfPerceivedExertion)}: ${t(texts.roundNumber, round + 1)}`}
                   size="3xs"
+                  color="contrastPrimary"
                   onPress={() => onWorkoutItemRoundRPESelected(round)}
                 />
               )}

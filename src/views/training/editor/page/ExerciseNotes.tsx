@@ -26,7 +26,7 @@ export function ExerciseNotes({ notes, isDone, editable, onChange }: ExerciseNot
     <>
       <ButtonBase
         accessibilityLabel={notes ? `${t(texts.notes)}: ${notes}` : t(texts.addNotes)}
-        style={styles.field}
+        style={[styles.field, { flexBasis: notes ? '100%' : 160 }]}
         onPress={() => setIsOpen(true)}
       >
         {notes ? (
@@ -57,6 +57,7 @@ export function ExerciseNotes({ notes, isDone, editable, onChange }: ExerciseNot
 
 const styles = StyleSheet.create({
   field: {
+    flexGrow: 1,
     minHeight: BaseInputHeight.s,
     justifyContent: 'center',
     gap: 4,

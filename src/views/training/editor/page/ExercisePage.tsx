@@ -1,6 +1,6 @@
 import History from 'lucide-react-native/icons/history';
 import { useCallback } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { texts } from '@/i18n/texts';
@@ -65,23 +65,27 @@ export function ExercisePage({
     <>
       <WorkoutItemMedia pictureUrl={pictureUrl} videoUrl={videoUrl} focused={focused} />
       <ExerciseHeading workoutItem={workoutItem} rounds={rounds} />
-      {onViewHistorySelected && (
-        <Button
-          text={t(texts.viewHistory)}
-          Icon={History}
-          variant="text"
-          size="xs"
-          style={styles.history}
-          onPress={() => onViewHistorySelected(id)}
-        />
-      )}
-      {onNotesChange && (
-        <ExerciseNotes
-          notes={getNotes(exercise, inProgressRoundIndex)}
-          isDone={isDone}
-          editable={editable}
-          onChange={(notes) => onNotesChange(position, notes)}
-        />
+      {(onViewHistorySelected || onNotesChange) && (
+        <View style={styles.links}>
+          {onViewHistorySelected && (
+            <Button
+              text={t(texts.viewHistory)}
+              Icon={History}
+              variant="text"
+              size="xs"
+              style={styles.history}
+              onPress={() => onViewHistorySelected(id)}
+            />
+          )}
+          {onNotesChange && (
+            <ExerciseNotes
+              notes={getNotes(exercise, inProgressRoundIndex)}
+              isDone={isDone}
+              editable={editable}
+              onChange={(notes) => onNotesChange(position, notes)}
+            />
+          )}
+        </View>
       )}
       {showPerformed || (inProgress && isDone) ? (
         <PhysicalActivityPerformedWorkloads
@@ -108,5 +112,9 @@ export function ExercisePage({
   );
 }
 
-/** Its icon stands on the line of the texts. */
-const styles = StyleSheet.create({ history: { alignSelf: 'flex-start', marginLeft: -8 } });
+const styles = StyleSheet.create({
+  /** In one line where there is room: the sets below are to be within the thumb's reach. */
+  links: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  /** Its icon stands on the line of the texts. */
+  history: { marginLeft: -8 },
+});
