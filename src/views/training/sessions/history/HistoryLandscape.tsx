@@ -1,4 +1,5 @@
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
+import { useMemo } from 'react';
 import { Dimensions, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
@@ -15,6 +16,7 @@ import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
 
+import { getPeaks, type Peak } from './peaks';
 import { PerformanceHeading } from './PerformanceHeading';
 import { PerformanceTag } from './PerformanceTag';
 
@@ -33,6 +35,7 @@ const GAP = 16;
 /** A card for every time the exercise was done, to be compared. */
 export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes }: HistoryLandscapeProps) {
   const { data, failure, isLoading, reload } = history;
+  const peaks = useMemo(() => getPeaks(data?.items ?? []), [data]);
   const { left, right } = getLandscapeSafeArea(orientation);
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
@@ -59,9 +62,14 @@ export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes
           scrollEnabled={!!data?.items.length}
           contentContainerStyle={[styles.cards, { paddingLeft: left + GAP, paddingRight: right + GAP }]}
           ListEmptyComponent={data && <Typography>{t(texts.exerciseNotPerformed)}</Typography>}
-          renderItem={({ item }) => (
+          renderItem={({ item, index }) => (
             <ErrorBoundary record={item}>
-              <PerformanceCard performance={item} isCardio={data?.isCardio} onOpenNotes={onOpenNotes} />
+              <PerformanceCard
+                performance={item}
+                peak={peaks[index]}
+                isCardio={data?.isCardio}
+                onOpenNotes={onOpenNotes}
+              />
             </ErrorBoundary>
           )}
         />
@@ -92,14 +100,15 @@ const Exercise = ({
 
 interface PerformanceCardProps {
   performance: PhysicalActivityHistoryItem;
+  peak?: Peak;
   isCardio?: boolean;
   onOpenNotes: (notes: string) => void;
 }
 
-const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCardProps) => (
+const PerformanceCard = ({ performance, peak, isCardio, onOpenNotes }: PerformanceCardProps) => (
   <View style={styles.card}>
     <View style={styles.heading}>
-      <PerformanceHeading performance={performance} />
+      <PerformanceHeading performance={performance} peak={peak} />
       <View style={styles.tag}>
         <PerformanceTag
           performance={performance}
@@ -115,7 +124,7 @@ const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCard
 );
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 12 },
   thumbnail: { width: 96, height: 54, borderRadius: Theme.borderRadius, overflow: 'hidden' },
   cards: { gap: GAP, paddingBottom: 16 },
   card: {
@@ -126,8 +135,8 @@ const styles = StyleSheet.create({
     borderRadius: Theme.borderRadiusLarge,
     overflow: 'hidden',
   },
-  heading: { gap: 8, padding: 12, backgroundColor: Theme.gray[3] },
+  heading: { gap: 4, paddingHorizontal: 16, paddingVertical: 8, backgroundColor: Theme.gray[3] },
   /** Where there is none, the values of all cards still stand at one height. */
   tag: { minHeight: 24 },
-  workloads: { padding: 8 },
+  workloads: { paddingVertical: 12 },
 });

@@ -1,5 +1,5 @@
 import Maximize2 from 'lucide-react-native/icons/maximize-2';
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { LongList } from '@/components/lists/LongList';
@@ -16,6 +16,7 @@ import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 
 import { ExercisePicture } from './ExercisePicture';
+import { getPeaks } from './peaks';
 import { PerformanceSection } from './PerformanceSection';
 
 interface HistoryPortraitProps {
@@ -25,12 +26,15 @@ interface HistoryPortraitProps {
   onOpenNotes: (notes: string) => void;
 }
 
+/** How far the sheet with the sections lies over the picture. */
 const OVERLAP = 48;
+const CORNER = 24;
 
 /** The exercise's picture, and a section for every time it was done. */
 export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: HistoryPortraitProps) {
   const { data, failure, isLoading, reload } = history;
-  const { width } = useWindowDimensions();
+  const peaks = useMemo(() => getPeaks(data?.items ?? []), [data]);
+  const pictureHeight = useWindowDimensions().width * 0.75;
   const [open, setOpen] = useState<PhysicalActivityHistoryItem>();
   const toggle = useCallback(
     (performance: PhysicalActivityHistoryItem) =>
@@ -78,14 +82,17 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
           keyExtractor={(_, index) => String(index)}
           refreshControl={<RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />}
           ListHeaderComponent={
-            <View style={{ height: width * 0.75 }}>
-              <ExercisePicture exercise={data} />
-              <View style={styles.panelTop} />
+            <View style={[LayoutStyles.overflowHidden, { height: pictureHeight - OVERLAP + CORNER }]}>
+              <View style={{ height: pictureHeight }}>
+                <ExercisePicture exercise={data} />
+              </View>
+              <View style={styles.sheetTop} />
             </View>
           }
-          renderItem={({ item }) => (
+          renderItem={({ item, index }) => (
             <PerformanceSection
               performance={item}
+              peak={peaks[index]}
               isCardio={data?.isCardio}
               isOpen={item === open}
               onToggle={toggle}
@@ -100,15 +107,14 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
 }
 
 const styles = StyleSheet.create({
-  /** The sheet that the sections stand on lies over the picture's lower edge. */
-  panelTop: {
+  sheetTop: {
     position: 'absolute',
     left: 0,
     right: 0,
     bottom: 0,
-    height: OVERLAP,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
+    height: CORNER,
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
     backgroundColor: Theme.background.default,
   },
   message: { padding: 16 },

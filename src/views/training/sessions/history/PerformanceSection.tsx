@@ -7,11 +7,13 @@ import { Theme } from '@/components/theme/Theme';
 import type { PhysicalActivityHistoryItem } from '@/services/domain/trainingHistory';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
 
+import type { Peak } from './peaks';
 import { PerformanceHeading } from './PerformanceHeading';
 import { PerformanceTag } from './PerformanceTag';
 
 interface PerformanceSectionProps {
   performance: PhysicalActivityHistoryItem;
+  peak?: Peak;
   isCardio?: boolean;
   isOpen: boolean;
   onToggle: (performance: PhysicalActivityHistoryItem) => void;
@@ -20,7 +22,7 @@ interface PerformanceSectionProps {
 
 /** One time that the exercise was done: a tap on its heading shows what exactly. */
 export function PerformanceSection(props: PerformanceSectionProps) {
-  const { performance, isCardio, isOpen, onToggle, onOpenNotes } = props;
+  const { performance, peak, isCardio, isOpen, onToggle, onOpenNotes } = props;
   return (
     <View style={LayoutStyles.horizontalSpacing}>
       <Pressable
@@ -30,7 +32,7 @@ export function PerformanceSection(props: PerformanceSectionProps) {
         style={styles.heading}
       >
         <View style={LayoutStyles.fullflex}>
-          <PerformanceHeading performance={performance} />
+          <PerformanceHeading performance={performance} peak={peak} />
         </View>
         <View style={isOpen && LayoutStyles.rotate180}>
           <ChevronDown size={24} color={Theme.text.primary} />
@@ -48,7 +50,7 @@ export function PerformanceSection(props: PerformanceSectionProps) {
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 64, paddingVertical: 12 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 64, paddingVertical: 12 },
   tag: { alignSelf: 'flex-start', marginBottom: 16 },
   content: { paddingBottom: 16 },
 });
