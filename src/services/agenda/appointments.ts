@@ -145,7 +145,11 @@ export async function updateOfSeries(
 ): Promise<BookingIds> {
   let ids: BookingIds = address;
   await sendSurely(
-    async () => (ids = dataOf(await RepositoryService.updateService(update)) ?? ids),
+    async () => {
+      const answer = dataOf(await RepositoryService.updateService(update));
+      if (!answer?.id) throw new PlatformError('', { isOutcomeUnknown: true });
+      ids = answer;
+    },
     async () => {
       const appointment = await loadAppointment(address);
       const { startTime } = getActivityTimes(update.date, appointment.recurrence);

@@ -71,8 +71,17 @@ export async function sendBooking(
   { id, partitionDate }: ClassAddress,
   userId: string,
   note?: string,
-): Promise<ClassBookingResult | undefined> {
-  return dataOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
+): Promise<ClassBookingResult> {
+  const result = dataOf(await RepositoryService.bookClass(userId, id, partitionDate, note))?.result;
+  return isVerdict(result) ? result : refuse(result);
+}
+
+/** An answer of another kind leaves open what the platform has done. */
+const isVerdict = <Result>(answer: Result | undefined): answer is Result =>
+  ['string', 'boolean'].includes(typeof answer);
+
+function refuse(answer: unknown, message?: string): never {
+  throw new PlatformError(message, { isOutcomeUnknown: !isVerdict(answer) });
 }
 
 const checkInRefusals: Record<string, TextKey | undefined> = {
@@ -85,7 +94,7 @@ export async function sendCheckIn({ id, partitionDate }: ClassAddress, userId: s
   const result = dataOf(await RepositoryService.checkIn(userId, id, partitionDate));
   if (result === checkInResults.checkedIn) return;
   const reason = checkInRefusals[result ?? ''];
-  throw new PlatformError(reason && t(reason));
+  refuse(result, reason && t(reason));
 }
 
 /** Where the facility checks nobody in, the class is entered among the contact's activities. */
@@ -104,7 +113,7 @@ export async function sendParticipation(
       physicalActivityId,
     ),
   );
-  if (answer?.saveResult !== true) throw new PlatformError();
+  if (answer?.saveResult !== true) refuse(answer?.saveResult);
 }
 
 export async function sendUnbooking({ id, partitionDate }: ClassAddress, userId: string): Promise<void> {
@@ -117,5 +126,5 @@ export async function sendRemovalFromWaitingList(
 ): Promise<void> {
   const { removed, userNotInWaitingList } = classUnbookingResults;
   const result = dataOf(await RepositoryService.removeFromWaitingList(userId, id, partitionDate));
-  if (result !== removed && result !== userNotInWaitingList) throw new PlatformError();
+  if (result !== removed && result !== userNotInWaitingList) refuse(result);
 }
