@@ -18,6 +18,8 @@ import {
 import { platform, signedIn, url } from '@/services/repository/platform';
 
 async function getServiceEvents(staffId: string, from: Date, to: Date) {
+  // On the way with the events: a list of them waits for one answer less
+  const services = serviceCalls.getFacilityServices();
   const response = await platform.request({
     method: 'post',
     url: url.booking`/pro/events/search`,
@@ -33,8 +35,8 @@ async function getServiceEvents(staffId: string, from: Date, to: Date) {
 
   const { eventItems } = response.data;
   const userIds = eventItems.flatMap((event) => event.participants.map(({ userId }) => userId));
-  const [contacts, services] = await Promise.all([findContacts(userIds), serviceCalls.getFacilityServices()]);
-  response.data.eventItems = completeStaffEvents(eventItems, services.data?.services, contacts);
+  const contacts = await findContacts(userIds);
+  response.data.eventItems = completeStaffEvents(eventItems, (await services).data?.services, contacts);
   return response;
 }
 
