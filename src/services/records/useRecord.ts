@@ -4,9 +4,27 @@ import { useStore } from '@/services/Store';
 
 import { OpenRecord, type RecordView } from './OpenRecord';
 
-/** Loads a record for the screen that shows it. `name` says which one: another name is another record. */
-export function useRecord<Data>(name: string, load: () => Promise<Data>): RecordView<Data> {
+const notYet = () => new Promise<never>(() => {});
+
+/**
+ * Loads a record for the screen that shows it. `name` says which one: another name is another record. Without `load` it
+ * can't be asked for yet, and is on its way.
+ */
+export function useRecord<Data>(name: string, load: () => Promise<Data> = notYet): RecordView<Data> {
   return useStore(useOpenRecord(name, () => new OpenRecord(name, load)));
+}
+
+/**
+ * The same for a part of a screen that the rest does without: a tab, a filter, a mark. It is asked for until it is there.
+ * Until then nobody knows that there is none.
+ */
+export function usePart<Data>(name: string, load?: () => Promise<Data>): RecordView<Data> {
+  const part = useRecord(name, load);
+  const { failure, readAgain } = part;
+  useEffect(() => {
+    if (failure !== undefined) void readAgain();
+  }, [failure, readAgain]);
+  return part;
 }
 
 /** The same for a record with operations of its own, a class that extends `OpenRecord`. */

@@ -160,7 +160,9 @@ test('what was known of the people stays when it can not be asked for again', as
   await title('12/12 enrolled');
   platform.network.refuse('/SearchFacilityUsersByUserIds');
   refresh();
-  await waitFor(() => expect(platform.network.sentTo('/SearchFacilityUsersByUserIds')).toHaveLength(2));
+  await waitFor(() =>
+    expect(platform.network.sentTo('/SearchFacilityUsersByUserIds').length).toBeGreaterThan(1),
+  );
   await new Promise((resolve) => setTimeout(resolve, 100));
   people().forEach((row) => expect(row).toBeEnabled());
 });

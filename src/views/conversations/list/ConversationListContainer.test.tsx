@@ -28,6 +28,18 @@ async function open() {
 const search = async (text: string, userId?: string) =>
   (await RepositoryService.searchConversations('Coach', userId, text, 1, 20)).data?.items ?? [];
 
+test.each([
+  // First: what the facility has said once is remembered
+  ['what the facility knows of the members', 'NEW', 'SearchFacilityUsersByUserIds'],
+  ['the tab of the facility', 'FACILITY', '/Staffs'],
+])('%s comes as soon as the platform gives it', async (_, text, request) => {
+  const repair = platform.network.refuse(request);
+  await open();
+  expect(screen.queryByText(text)).toBeNull();
+  repair();
+  await screen.findByText(text);
+});
+
 test('a message in a conversation that is not listed brings it to the top', async () => {
   await open();
   const [{ id: conversationId, users = [] }] = await search('Grace');

@@ -4,6 +4,7 @@ import { type FlatList, View } from 'react-native';
 
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { usePagedRows } from '@/services/lists/usePagedRows';
+import { usePart } from '@/services/records/useRecord';
 import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -30,7 +31,7 @@ function Conversations() {
   const list = useRef<FlatList<ListedConversation>>(null);
   const [{ assignee }, setViewState] = useState(readViewState);
   const [text, setText] = useState('');
-  const options = getAssigneeOptions(useClubCoachId());
+  const options = getAssigneeOptions(usePart('club coach', findClubCoach).data?.userId);
 
   const [found] = useState(() => new FoundConversations());
   const conversations = usePagedRows(found.rows, () => void found.rows.search({ assignee, text }));
@@ -72,10 +73,4 @@ function Conversations() {
       />
     </View>
   );
-}
-
-function useClubCoachId(): string | undefined {
-  const [id, setId] = useState<string>();
-  useEffect(() => void findClubCoach().then((coach) => setId(coach?.userId)), []);
-  return id;
 }

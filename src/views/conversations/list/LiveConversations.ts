@@ -28,6 +28,7 @@ export class LiveConversations {
       messagesMissed: readAgain,
       conversationUpdated: readAgain,
       contactDataUpdated: readAgain,
+      contactsFound: readAgain,
       conversationReadChanged: ({ conversationId, read }) => {
         if (conversationId && read) this.mark(conversationId, 0);
       },

@@ -1,10 +1,10 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 
 import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { useRecord } from '@/services/records/useRecord';
+import { usePart } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -28,21 +28,15 @@ async function loadAvailability(staffId: string, day: Date): Promise<Availabilit
   };
 }
 
-/** A part that could not be had is asked for until it is there. */
-function usePart<Data>(
+function usePartOfDay<Data>(
   name: string,
   staffId: string | undefined,
   day: string,
   load: (staffId: string, day: Date) => Promise<Data>,
 ) {
-  const part = useRecord(`${name} of ${staffId} on ${day}`, async () =>
+  return usePart(`${name} of ${staffId} on ${day}`, async () =>
     staffId ? load(staffId, I18nService.parseDate(day, dateFormats.apiDate)) : undefined,
   );
-  const { failure, readAgain } = part;
-  useEffect(() => {
-    if (failure !== undefined) void readAgain();
-  }, [failure, readAgain]);
-  return part;
 }
 
 /**
@@ -52,13 +46,13 @@ function usePart<Data>(
 export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
   const day = I18nService.formatDate(date, dateFormats.apiDate);
   const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
-  const phone = usePart('phone events', staffId, day, (_, from) =>
+  const phone = usePartOfDay('phone events', staffId, day, (_, from) =>
     loadPhoneEvents(from, I18nService.dateAdd(from, 'days', 1)),
   );
-  const tasks = usePart('tasks', staffId, day, (id, from) => loadTasks(id, from, from));
-  const services = usePart('services', staffId, day, (id, from) => loadServices(id, from, from));
-  const classes = usePart('classes', staffId, day, (id, from) => loadClasses(id, from, from));
-  const availability = usePart('availability', staffId, day, loadAvailability);
+  const tasks = usePartOfDay('tasks', staffId, day, (id, from) => loadTasks(id, from, from));
+  const services = usePartOfDay('services', staffId, day, (id, from) => loadServices(id, from, from));
+  const classes = usePartOfDay('classes', staffId, day, (id, from) => loadClasses(id, from, from));
+  const availability = usePartOfDay('availability', staffId, day, loadAvailability);
 
   const events = useMemo(
     () =>
