@@ -10,5 +10,5 @@ export function useUserRecord<Data>(
   userId: string | undefined,
   load: (userId: string) => Promise<Data>,
 ): RecordView<Data> {
-  return useRecord(`${what} ${userId}`, () => (userId ? load(userId) : new Promise<Data>(() => {})));
+  return useRecord(`${what} ${userId}`, userId ? () => load(userId) : undefined);
 }
