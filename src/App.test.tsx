@@ -201,6 +201,17 @@ test('a refused switch of facility leaves everything as it was, live messages to
   expect(app.RepositoryService.getLoggedStaff().staff?.facilityData.name).toBe('Kelvora Club Riverside');
 });
 
+test('facilities that could not be had at the start are loaded when somebody wants to choose', async () => {
+  await openApp();
+  app.RepositoryService.session.facilities = undefined;
+  refused = { GetMyAccountFacilities: 500 };
+  await act(async () => app.NavigationService.goToSwitchFacility());
+  await screen.findByText('Try again');
+  refused = {};
+  await pressText('Try again');
+  await screen.findByText('Kelvora Club Old Town Swim, Gym & Racket');
+});
+
 test('after a switch the app starts afresh in the other facility', async () => {
   await openApp();
   await act(async () => app.NavigationService.goToSwitchFacility());

@@ -9,7 +9,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { initTexts } from './initTexts';
 
-/** Starts the services that the app cannot do without, once a process and one after the other. */
+/** Starts the services that the app cannot do without, one after the other; once more only those that failed. */
 export const AppService = {
   i18nIsInitialized: false,
   repoIsInitialized: false,
@@ -35,12 +35,12 @@ export const AppService = {
 
 async function start(): Promise<void> {
   const settings = ConfigurationService;
-  AppService.i18nIsInitialized = await initTexts();
+  AppService.i18nIsInitialized ||= await initTexts();
 
   const missing = missingSettings();
   if (missing.length > 0) throw new Error(`This build lacks settings: ${missing.join(', ')}`);
 
-  AppService.repoIsInitialized = await RepositoryService.init({
+  AppService.repoIsInitialized ||= await RepositoryService.init({
     apiAppId: settings.apiAppId,
     apiAppName: settings.apiAppName,
     apiUrl: settings.apiUrl,
@@ -56,8 +56,8 @@ async function start(): Promise<void> {
       if (NavigationService.isInitialized()) NavigationService.goToLogout(true);
     },
   });
-  AppService.notificationIsInitialized = NotificationService.init({
+  AppService.notificationIsInitialized ||= NotificationService.init({
     oneSignalAppId: settings.oneSignalAppId,
   });
-  AppService.analyticsInitialized = await AnalyticsService.init({ environment: settings.environment });
+  AppService.analyticsInitialized ||= await AnalyticsService.init({ environment: settings.environment });
 }

@@ -53,6 +53,8 @@ export function ExtendedSplashScreen({
   whileStarting = <View style={styles.starting} />,
 }: ExtendedSplashScreenProps) {
   const [state, setState] = useState<Start>('starting');
+  const [attempt, setAttempt] = useState(1);
+  const canTryAgain = AppService.i18nIsInitialized && missingSettings().length === 0;
 
   useEffect(() => {
     void start()
@@ -64,14 +66,19 @@ export function ExtendedSplashScreen({
         setState(result);
         splashScreen.hide();
       });
-  }, []);
+  }, [attempt]);
 
   if (state === 'starting') return whileStarting;
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar barStyle="dark-content" />
       {state === 'succeeded' && <AppTree />}
-      {state === 'failed' && <StartError text={startErrorText()} />}
+      {state === 'failed' && (
+        <StartError
+          text={startErrorText()}
+          onRetry={canTryAgain ? () => setAttempt(attempt + 1) : undefined}
+        />
+      )}
       {state === 'blocked' && <StartError text={t(texts.cannotAccessApp)} />}
     </SafeAreaProvider>
   );

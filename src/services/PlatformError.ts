@@ -24,9 +24,9 @@ export class PlatformError extends Error {
   }
 }
 
-/** Nobody knows whether what was to be saved has been saved. */
+/** Nobody knows whether what was to be saved has been saved: there was no answer, or none that could be read. */
 export const isOutcomeUnknown = (error: unknown): boolean =>
-  error instanceof PlatformError && error.isOutcomeUnknown;
+  !(error instanceof PlatformError) || error.isOutcomeUnknown;
 
 /** No answer came, and whoever had asked is still there: what was asked for comes with the connection. */
 export const isConnectionLost = (error: unknown): boolean =>

@@ -31,14 +31,20 @@ export class ApiResponse<Data = unknown> {
     return reply.isSuccessStatusCode ? fromSuccess(reply) : fromFailure(reply);
   }
 
-  /** In place of an answer that arrives after the sign-out or expiry: nothing of it counts. */
-  static ofEndedSession(): ApiResponse<never> {
+  /** In place of an answer of another kind than was asked for. */
+  static ofUnreadableAnswer(): ApiResponse<never> {
     const response = new ApiResponse<never>();
-    response.isSessionExpired = true;
-    response.isOfEndedSession = true;
     response.isOutcomeUnknown = true;
     response.errors = [response.getGenericError()];
     return response;
+  }
+
+  /** In place of an answer that arrives after the sign-out or expiry: nothing of it counts. */
+  static ofEndedSession(): ApiResponse<never> {
+    return Object.assign(ApiResponse.ofUnreadableAnswer(), {
+      isSessionExpired: true,
+      isOfEndedSession: true,
+    });
   }
 
   hasErrors(): boolean {

@@ -1,3 +1,5 @@
+import { LoggingService } from '@/services/LoggingService';
+
 import { ApiResponse } from './ApiResponse';
 import { CacheService } from './CacheService';
 import { HttpClient, type HttpHeaders, type HttpMethod, usualPatienceMsec } from './HttpClient';
@@ -92,7 +94,7 @@ class Platform {
     }
   }
 
-  /** Every call takes this road. Only an exception of the mapper reaches the caller. */
+  /** Every call takes this road. It never fails: an answer that the mapper can't read is none. */
   async request<Raw, Result = Raw>(call: PlatformCall<Raw, Result>): Promise<ApiResponse<Result>> {
     const { method, query, body = {}, options = {}, mapper } = call;
     const signsOut = call.url.endsWith('/Logout');
@@ -117,8 +119,13 @@ class Platform {
     if (cacheKey && !kept) {
       CacheService.set(cacheKey, JSON.stringify(response.data), options.cacheDataExpirationMsec);
     }
-    if (mapper) response.data = mapper(response.data as Raw);
-    return response as ApiResponse<Result>;
+    if (!mapper) return response as ApiResponse<Result>;
+    try {
+      return Object.assign(response, { data: mapper(response.data as Raw) });
+    } catch (error) {
+      LoggingService.error(error);
+      return ApiResponse.ofUnreadableAnswer();
+    }
   }
 
   /** The cache keeps texts, so that every caller gets a record of its own. */

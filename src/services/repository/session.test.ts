@@ -3,6 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
+import { LoggingService } from '@/services/LoggingService';
 import { registerAlert, showFailure } from '@/services/notices';
 
 import type { ApiResponse } from './ApiResponse';
@@ -72,6 +73,48 @@ test('a staff member signs in to the account, then to a facility, and is found a
   // The restore renewed the token: the phone keeps the one in use, not the one that is running out.
   expect(keptToken()).toBe(RepositoryService.session.token);
 });
+
+const signedInAs = () => {
+  const { user, staff, facilities } = RepositoryService.getLoggedStaff();
+  return [user?.firstName, staff?.facilityData.url, facilities?.length];
+};
+
+test.each<[what: string, address: string, change: (data: any) => unknown, signedIn: unknown[]]>([
+  [
+    'a name of another kind',
+    'Me',
+    (me) => ({ ...me, firstName: { first: 'S' } }),
+    [undefined, 'riverside', 3],
+  ],
+  [
+    'no list of roles',
+    'GetCurrentStaffContext',
+    (staff) => ({ ...staff, roles: 5 }),
+    ['Sofia', 'riverside', 3],
+  ],
+  ['no facilities', 'GetMyAccountFacilities', () => 'none', ['Sofia', 'riverside', undefined]],
+  ['no user', 'Me', () => ['Sofia'], [undefined, 'riverside', undefined]],
+  [
+    'no list of permissions',
+    'GetCurrentStaffContext',
+    (staff) => ({ ...staff, permissions: 'ManageMembers' }),
+    ['Sofia', undefined, 3],
+  ],
+])(
+  'a start with %s is left with what it can use, and the next one has all',
+  async (_, address, change, signedIn) => {
+    await signInTo(sandbox.url);
+    watchNetwork().bend(`/${address}`, change);
+    jest.spyOn(LoggingService, 'error').mockImplementation();
+    expect(await connectTo(sandbox.url)).toBe(true);
+    expect(signedInAs()).toEqual(signedIn);
+    expect(RepositoryService.loggedStaffHasRole('coach')).toBe(false);
+
+    jest.restoreAllMocks();
+    await connectTo(sandbox.url);
+    expect(signedInAs()).toEqual(['Sofia', 'riverside', 3]);
+  },
+);
 
 test('a session that expires under parallel calls is signed out once, and again only after a new sign-in', async () => {
   await signInTo(sandbox.url);

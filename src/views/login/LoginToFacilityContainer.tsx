@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { Header } from '@/components/page/Header';
+import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { texts } from '@/i18n/texts';
 import { useUser } from '@/services/contexts/UserContext';
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
@@ -8,15 +10,20 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps, SignedOutRoutes } from '@/services/navigation/routes';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { useRecord } from '@/services/records/useRecord';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { enterFacility } from './enterFacility';
 import { LoginToFacility } from './LoginToFacility';
 import { isPromptNeeded } from './permissionsPrompt';
 
-type FacilityScreenProps =
-  ScreenProps<SignedOutRoutes, 'loginToFacility'> | ScreenProps<MainRoutes, 'switchFacility'>;
+interface FacilityScreenProps {
+  route:
+    | ScreenProps<SignedOutRoutes, 'loginToFacility'>['route']
+    | ScreenProps<MainRoutes, 'switchFacility'>['route'];
+}
 
 /** The facilities of the account, with the one that the staff member works in first. */
 function readFacilities() {
@@ -38,8 +45,30 @@ function refusalText({ errors }: ApiResponse): string {
   return t(mayNotManage ? texts.noPermissionToManageContacts : texts.errorOccurredTryAgain);
 }
 
+const hasFacilities = () => RepositoryService.getLoggedStaff().facilities !== undefined;
+
 /** Signs in to a facility: as the last step of the sign-in, or to change to another one. */
 export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
+  // In the one that a kept session was in there is nothing to choose
+  const [isChoiceKnown] = useState(
+    () => hasFacilities() || (!route.params.switchFacility && RepositoryService.isUserLoggedIn()),
+  );
+  return isChoiceKnown ? <FacilityChoice route={route} /> : <LoadedFacilityChoice route={route} />;
+}
+
+/** Where the facilities could not be had at the start. */
+function LoadedFacilityChoice({ route }: FacilityScreenProps) {
+  const facilities = useRecord('own facilities', async () =>
+    requireData(await RepositoryService.restoreLoggedStaffFacilities()),
+  );
+  return (
+    <WhenLoaded record={facilities} header={<Header title={t(texts.chooseFacility)} showBackButton />}>
+      {() => <FacilityChoice route={route} />}
+    </WhenLoaded>
+  );
+}
+
+function FacilityChoice({ route }: FacilityScreenProps) {
   const { switchFacility } = route.params;
   const { setUser } = useUser();
   const [{ currentId, facilities }] = useState(readFacilities);

@@ -1,25 +1,28 @@
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
-import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
+import type { StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
-import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { ApiResponse } from '@/services/repository/ApiResponse';
 import { CacheService } from '@/services/repository/CacheService';
-import { platform, type RequestOptions, signedIn, url } from '@/services/repository/platform';
+import {
+  mapFacilities,
+  mapSignIn,
+  mapStaffContext,
+  mapUser,
+} from '@/services/repository/mappers/sessionMappers';
+import { platform, type PlatformCall, signedIn, url } from '@/services/repository/platform';
 
 import { settingsCalls } from './settingsCalls';
 
-interface SignIn {
-  userContext: SessionUser;
-  facilities: AccountFacility[];
-}
-
 const promptedPermissionsKey = 'promptedPermissions';
 
-const callApplication = <Data>(operation: string, body?: object, options?: RequestOptions) =>
-  platform.request<Data>({
+const callApplication = <Data>(
+  operation: string,
+  call: Pick<PlatformCall<object, Data>, 'body' | 'options' | 'mapper'> = {},
+) =>
+  platform.request({
     method: 'post',
     url: url.general`/application/${platform.apiAppId}/${operation}`,
-    body,
-    options,
+    ...call,
   });
 
 /** Signs the staff member in and out: to the account first, then to one of its facilities. */
@@ -27,7 +30,10 @@ export const sessionCalls = {
   async login(username: string, password: string, keepMeLoggedIn: boolean) {
     const { session } = platform;
     session.generation++;
-    const response = await callApplication<SignIn>('Login', { username, password, keepMeLoggedIn });
+    const response = await callApplication('Login', {
+      body: { username, password, keepMeLoggedIn },
+      mapper: mapSignIn,
+    });
     if (!response.hasErrors()) {
       session.keepUserLoggedIn = keepMeLoggedIn;
       session.user = response.data?.userContext;
@@ -41,14 +47,16 @@ export const sessionCalls = {
   async loginToFacility(facilityUrl: string): Promise<ApiResponse<StaffContext>> {
     const { session } = platform;
     await session.clearAllCookies().catch(() => {});
-    const response = await platform.request<StaffContext>({
+    const response = await platform.request({
       method: 'post',
       url: url.general`/${facilityUrl}/application/${platform.apiAppId}/GetCurrentStaffContext`,
       options: { leaveToken: true },
+      mapper: mapStaffContext,
     });
     if (response.hasErrors()) return response;
+    if (!response.data) return ApiResponse.ofUnreadableAnswer();
 
-    if (!response.data?.permissions?.includes(permissions.manageContacts)) {
+    if (!response.data.permissions.includes(permissions.manageContacts)) {
       response.errors = [
         { type: apiErrorTypes.permissionDenied, field: apiErrorFields.cannotManageContacts },
       ];
@@ -62,28 +70,29 @@ export const sessionCalls = {
 
   /** Ends on the phone in any case: nobody waits long for the platform to hear of it. */
   async logout() {
-    const response = await callApplication('Logout', undefined, { patienceMsec: 10_000 });
+    const response = await callApplication('Logout', { options: { patienceMsec: 10_000 } });
     await platform.session.clear();
     CacheService.clear();
     return response;
   },
 
   changePassword: (email: string, oldPassword: string, newPassword: string) =>
-    callApplication('ChangePassword', { email, oldPassword, newPassword }),
+    callApplication('ChangePassword', { body: { email, oldPassword, newPassword } }),
 
   /** Its use is the renewed token, or the news that the session has expired. */
   getLoginStatus: () => callApplication('GetLoginStatus'),
 
   async restoreLoggedStaff() {
-    const response = await callApplication<SessionUser>('Me');
+    const response = await callApplication('Me', { mapper: mapUser });
     if (!response.hasErrors()) platform.session.user = response.data;
     return response;
   },
 
   async restoreLoggedStaffFacilities() {
-    const response = await platform.request<AccountFacility[]>({
+    const response = await platform.request({
       method: 'post',
       url: url.general`/Core/User/${signedIn.userId}/GetMyAccountFacilities`,
+      mapper: mapFacilities,
     });
     if (!response.hasErrors()) platform.session.facilities = response.data;
     return response;

@@ -37,15 +37,16 @@ async function restoreSession(facilityUrl: string): Promise<boolean> {
   const { session } = platform;
   const answers = await Promise.all([restoreAccount(), sessionCalls.loginToFacility(facilityUrl)]);
   session.promptedPermissions = await sessionCalls.getDevicePromptedPermissions();
-  if (answers.some((response) => response.hasErrors())) return false;
+  if (answers.some((response) => response.hasErrors()) || !session.isUserLoggedIn()) return false;
 
   session.keepUserLoggedIn = true;
   if (session.token) await session.setToken(session.token);
   return true;
 }
 
-/** The facilities can be asked for as soon as the user is known. */
+/** The facilities can be asked for as soon as the user is known, and again when somebody wants to choose. */
 async function restoreAccount(): Promise<ApiResponse> {
   const user = await sessionCalls.restoreLoggedStaff();
-  return user.hasErrors() ? user : sessionCalls.restoreLoggedStaffFacilities();
+  if (!user.hasErrors()) await sessionCalls.restoreLoggedStaffFacilities();
+  return user;
 }

@@ -14,6 +14,7 @@ export function watchNetwork() {
   const lost = new Set<string>();
   const cut = new Set<string>();
   const held = new Map<string, Promise<void>>();
+  const bent = new Map<string, (answer: any) => unknown>();
 
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const address = String(input);
@@ -26,12 +27,19 @@ export function watchNetwork() {
     const isRefused = [...refused].some((part) => address.includes(part));
     const answer = isRefused
       ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
-      : await send(input, init);
+      : await bend(address, await send(input, init));
     await released;
     if ([...lost].some((part) => address.includes(part) && lost.delete(part)))
       throw new TypeError('No connection');
     return answer;
   });
+
+  async function bend(address: string, answer: Response): Promise<Response> {
+    const change = [...bent].find(([part]) => address.includes(part))?.[1];
+    if (!change) return answer;
+    const { data = {}, ...rest } = await answer.json();
+    return new Response(JSON.stringify({ ...rest, data: change(data) }), { headers: answer.headers });
+  }
 
   return {
     /** The bodies sent to addresses with that part, in their order. */
@@ -51,6 +59,9 @@ export function watchNetwork() {
 
     /** The next such call reaches the platform, but its answer gets lost. */
     lose: (part: string): void => void lost.add(part),
+
+    /** From now on such calls are answered with other data than the platform's. */
+    bend: (part: string, change: (data: any) => unknown): void => void bent.set(part, change),
 
     /** The answer of the next such call waits until the function given is called. */
     hold(part: string): () => void {
