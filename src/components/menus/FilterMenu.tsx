@@ -1,9 +1,8 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { PopupMenu } from './PopupMenu';
-import { CommonStyles } from '../theme/CommonStyles';
-import { Text } from '../theme/Text';
+import { Tag } from '../status/Tag';
 import { FilterMenuPanel } from './FilterMenuPanel';
 import {
   findOptionOfItem,
@@ -80,10 +79,11 @@ export function FilterMenu({
       onOpen={selectDefaultFilter}
       trigger={
         customMenuTrigger ?? (
-          <FilterButton
+          <Tag
+            size="m"
             text={selectedLabels || defaultLabel}
-            isOn={selectedFilter.length > 0}
-            isNarrow={allowsMultipleSelection}
+            color={selectedFilter.length ? 'highlight' : 'default'}
+            style={styles.button}
           />
         )
       }
@@ -104,28 +104,4 @@ export function FilterMenu({
   );
 }
 
-function FilterButton({ text, isOn, isNarrow }: { text: string; isOn: boolean; isNarrow: boolean }) {
-  return (
-    <View
-      style={[
-        CommonStyles.toggleButton,
-        isOn ? CommonStyles.toggleButtonOn : CommonStyles.toggleButtonOff,
-        isNarrow && styles.narrow,
-      ]}
-    >
-      <Text
-        numberOfLines={1}
-        style={[
-          CommonStyles.toggleButtonText,
-          isOn ? CommonStyles.toggleButtonOnText : CommonStyles.toggleButtonOffText,
-        ]}
-      >
-        {text}
-      </Text>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  narrow: { maxWidth: 180 },
-});
+const styles = StyleSheet.create({ button: { maxWidth: 220 } });

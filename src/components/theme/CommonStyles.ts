@@ -107,25 +107,6 @@ export const CommonStyles = StyleSheet.create({
   itemListValue: { ...text(15, 'Medium', Colors.primary), flex: 1, textAlign: 'right' },
   itemLabel: { ...text(15, 'Medium', Colors.primary), flex: 1 },
 
-  // Toggle buttons
-  toggleButton: {
-    height: 30,
-    minWidth: 100,
-    borderWidth: 1,
-    borderRadius: Theme.borderRadius,
-    paddingHorizontal: 15,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  toggleButtonText: text(11, 'Bold'),
-  toggleButtonOff: { borderColor: Colors.toggleButtonOffBorder },
-  toggleButtonOffText: { color: Colors.toggleButtonOffText },
-  toggleButtonOn: {
-    backgroundColor: Colors.toggleButtonBackgroundOn,
-    borderColor: Colors.toggleButtonOnBorder,
-  },
-  toggleButtonOnText: { color: Colors.white },
-
   // Detail screens
   detailTitleText: { ...text(24, 'Bold'), marginBottom: 5 },
 

@@ -10,13 +10,13 @@ import { getUserIds } from '@/services/agenda/calendarItems';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';
+import { startBurst } from '@/services/lists/startBurst';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
 
 import type { ShownActivity } from './ShownActivity';
-import { startBurst } from './burst';
 
 interface Save<Data> {
   /** Of several saves of one kind that follow each other closely, only the last one is sent. */

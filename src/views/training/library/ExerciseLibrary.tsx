@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
+import { LibraryCardPlaceholders } from '@/components/lists/LibraryCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { Skeleton } from '@/components/status/Skeleton';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { TrainingLibraryItem } from '@/services/domain/exerciseLibrary';
@@ -10,14 +10,14 @@ import { t } from '@/services/I18nService';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 
 import { ExerciseLibraryFilters } from './ExerciseLibraryFilters';
-import { CARD_HEIGHT, ExerciseLibraryItem } from './ExerciseLibraryItem';
-import { LibraryRows } from './LibraryRows';
+import { ExerciseLibraryItem } from './ExerciseLibraryItem';
+import { favouriteExercises, searchExercises } from './exercises';
 import { everything, type LibraryCriteria } from './librarySearch';
 
 /** The exercises of the facility, found by words, by category and muscle, or by what they need. */
 export function ExerciseLibrary({ onSelected }: { onSelected: (item: TrainingLibraryItem) => void }) {
   const [criteria, setCriteria] = useState(everything);
-  const [rows] = useState(() => new LibraryRows());
+  const [rows] = useState(searchExercises);
   const view = usePagedRows(rows, () => void rows.search(criteria));
 
   const look = (changed: LibraryCriteria) => {
@@ -27,9 +27,13 @@ export function ExerciseLibrary({ onSelected }: { onSelected: (item: TrainingLib
 
   const renderItem = useCallback(
     ({ item }: { item: TrainingLibraryItem }) => (
-      <ExerciseLibraryItem item={item} onSelected={onSelected} onToggleFavourite={rows.toggleFavourite} />
+      <ExerciseLibraryItem
+        item={item}
+        onSelected={onSelected}
+        onToggleFavourite={favouriteExercises.toggle}
+      />
     ),
-    [onSelected, rows],
+    [onSelected],
   );
 
   return (
@@ -37,7 +41,7 @@ export function ExerciseLibrary({ onSelected }: { onSelected: (item: TrainingLib
       <ExerciseLibraryFilters criteria={criteria} onChange={look} />
       <PagedList
         view={view}
-        loader={<Placeholders />}
+        loader={<LibraryCardPlaceholders />}
         emptyText={t(texts.noSearchResults)}
         keyExtractor={({ id }) => id}
         renderItem={renderItem}
@@ -45,17 +49,3 @@ export function ExerciseLibrary({ onSelected }: { onSelected: (item: TrainingLib
     </View>
   );
 }
-
-function Placeholders() {
-  return (
-    <View style={styles.placeholders}>
-      {Array.from({ length: 6 }, (_, index) => (
-        <Skeleton key={index} height={CARD_HEIGHT} />
-      ))}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  placeholders: { flex: 1, gap: 8, paddingHorizontal: 16, overflow: 'hidden' },
-});

@@ -1,10 +1,11 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import X from 'lucide-react-native/icons/x';
-import { type ReactNode, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import { SearchBar } from '@/components/inputs/SearchBar';
+import { TagRow } from '@/components/menus/TagRow';
 import { Tag } from '@/components/status/Tag';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
@@ -62,7 +63,7 @@ export function ExerciseLibraryFilters({ criteria, onChange }: ExerciseLibraryFi
             <CircleX size={20} color={Theme.text.primary} />
             <Typography variant="subtitles">{t(texts.quickFilters)}</Typography>
           </ButtonBase>
-          <Tags>
+          <TagRow>
             {quickFilters.map((option) => (
               <Tag
                 key={option.value}
@@ -72,10 +73,10 @@ export function ExerciseLibraryFilters({ criteria, onChange }: ExerciseLibraryFi
                 onPress={() => toggleCategory(option)}
               />
             ))}
-          </Tags>
+          </TagRow>
         </View>
       ) : (
-        <Tags>
+        <TagRow>
           <Tag
             size="m"
             text={t(texts.quickFilters)}
@@ -102,7 +103,7 @@ export function ExerciseLibraryFilters({ criteria, onChange }: ExerciseLibraryFi
               onPress={() => onChange({ ...criteria, quickFilter: undefined, advancedFilters: {} })}
             />
           )}
-        </Tags>
+        </TagRow>
       )}
       <BodyPartSelectModal
         open={!!narrowed}
@@ -127,23 +128,8 @@ export function ExerciseLibraryFilters({ criteria, onChange }: ExerciseLibraryFi
   );
 }
 
-function Tags({ children }: { children: ReactNode }) {
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="always"
-      onTouchStart={Keyboard.dismiss}
-      contentContainerStyle={styles.tags}
-    >
-      {children}
-    </ScrollView>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: { gap: 12, paddingBottom: 12 },
-  tags: { gap: 8, paddingHorizontal: 16 },
   categories: {
     gap: 4,
     marginHorizontal: 8,

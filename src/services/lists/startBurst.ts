@@ -1,7 +1,7 @@
 const BURST_MS = 500;
 
-/** Taps that follow each other: it is over half a second after the last one, or when it is ended. */
-export function startBurst() {
+/** Taps that follow each other: it is over some time after the last one, or when it is ended. */
+export function startBurst(pause = BURST_MS) {
   let timer: ReturnType<typeof setTimeout>;
   let end = () => {};
   const over = new Promise<void>((resolve) => (end = resolve));
@@ -10,7 +10,7 @@ export function startBurst() {
     end,
     goOn(): void {
       clearTimeout(timer);
-      timer = setTimeout(end, BURST_MS);
+      timer = setTimeout(end, pause);
     },
   };
 }

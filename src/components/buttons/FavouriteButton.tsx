@@ -1,0 +1,26 @@
+import Heart from 'lucide-react-native/icons/heart';
+
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+
+import { Theme } from '../theme/Theme';
+import { IconButton, type IconButtonProps } from './IconButton';
+
+interface FavouriteButtonProps extends Pick<IconButtonProps, 'size' | 'style' | 'onPress'> {
+  isFavorite?: boolean;
+}
+
+const FullHeart: IconDrawing = (props) => <Heart {...props} fill={Theme.text.primary} />;
+
+/** A heart, full for what the staff member has marked. */
+export const FavouriteButton = ({ isFavorite = false, ...buttonProps }: FavouriteButtonProps) => (
+  <IconButton
+    {...buttonProps}
+    round
+    color="secondary"
+    Icon={isFavorite ? FullHeart : Heart}
+    accessibilityLabel={t(texts.favourite)}
+    aria-pressed={isFavorite}
+  />
+);

@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ButtonBase } from '../buttons/ButtonBase';
+import { FavouriteButton } from '../buttons/FavouriteButton';
+import { ImageWithOverlay } from '../pictures/ImageWithOverlay';
+import { Skeleton } from '../status/Skeleton';
+import { color } from '../theme/color';
+import { Theme } from '../theme/Theme';
+
+const HEIGHT = 112;
+
+interface LibraryCardProps {
+  pictureUrl?: string;
+  isFavorite?: boolean;
+  onPress: () => void;
+  onToggleFavourite: () => void;
+  /** The texts beside the picture. */
+  children: ReactNode;
+}
+
+/** Something to choose from a library, with its picture. */
+export const LibraryCard = ({
+  pictureUrl,
+  isFavorite,
+  onPress,
+  onToggleFavourite,
+  children,
+}: LibraryCardProps) => (
+  <View style={styles.row}>
+    <ButtonBase style={styles.card} onPress={onPress}>
+      <ImageWithOverlay source={pictureUrl} overlayColor={tint} style={styles.picture} />
+      <View style={styles.texts}>{children}</View>
+    </ButtonBase>
+    <FavouriteButton
+      size="3xs"
+      isFavorite={isFavorite}
+      style={styles.favourite}
+      onPress={onToggleFavourite}
+    />
+  </View>
+);
+
+/** Stands there until the first cards come. */
+export const LibraryCardPlaceholders = () => (
+  <View style={styles.placeholders}>
+    {Array.from({ length: 6 }, (_, index) => (
+      <Skeleton key={index} height={HEIGHT} />
+    ))}
+  </View>
+);
+
+const tint = color(Theme.text.primary, 0.1);
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 16, paddingBottom: 8 },
+  card: {
+    height: HEIGHT,
+    flexDirection: 'row',
+    borderRadius: Theme.borderRadiusLarge,
+    backgroundColor: Theme.background.default,
+  },
+  picture: {
+    width: HEIGHT,
+    borderTopLeftRadius: Theme.borderRadiusLarge,
+    borderBottomLeftRadius: Theme.borderRadiusLarge,
+  },
+  texts: { flex: 1, justifyContent: 'center', gap: 8, paddingLeft: 16, paddingRight: 48 },
+  favourite: { position: 'absolute', top: 8, right: 24 },
+  placeholders: { flex: 1, gap: 8, paddingHorizontal: 16, overflow: 'hidden' },
+});

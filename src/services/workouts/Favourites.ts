@@ -1,0 +1,53 @@
+import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
+import { startBurst } from '@/services/lists/startBurst';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { savesInTurn } from '@/services/repository/savesInTurn';
+
+interface Markable {
+  id: string;
+  isFavorite?: boolean;
+}
+
+interface Mark {
+  isFavorite?: boolean;
+  burst: ReturnType<typeof startBurst>;
+  answer: Promise<void>;
+}
+
+const PAUSE_MS = 300;
+
+/**
+ * What the signed-in staff member has marked in a library. A mark shows at once wherever `saves` is followed, and goes
+ * back everywhere when it is refused. Of taps that follow each other only the last one is sent.
+ */
+export class Favourites<Item extends Markable> {
+  readonly saves = new SavesUnderWay<Item[]>();
+  private readonly inTurn = savesInTurn();
+  private readonly waiting = new Map<string, Mark>();
+
+  constructor(private readonly send: (id: string, isFavorite: boolean) => Promise<unknown>) {}
+
+  readonly toggle = ({ id, isFavorite: wasFavorite = false }: Item): void => {
+    const isFavorite = !wasFavorite;
+    const mark = this.waiting.get(id) ?? this.begin(id);
+    mark.isFavorite = isFavorite;
+    mark.burst.goOn();
+    this.saves.add({
+      apply: (items) => items.map((item) => (item.id === id ? { ...item, isFavorite } : item)),
+      answer: mark.answer,
+    });
+  };
+
+  private begin(id: string): Mark {
+    const burst = startBurst(PAUSE_MS);
+    const answer = this.inTurn(id, async () => {
+      await burst.over;
+      this.waiting.delete(id);
+      await this.send(id, !!mark.isFavorite);
+    });
+    const mark: Mark = { burst, answer };
+    this.waiting.set(id, mark);
+    answer.catch(NotificationService.showFailure);
+    return mark;
+  }
+}
