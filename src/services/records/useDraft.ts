@@ -21,6 +21,11 @@ export interface Draft<Fields> {
   save: () => Promise<boolean>;
 }
 
+interface DraftOptions {
+  /** Whoever leaves with changes can save them first. Off where they may not, or where saving begins something new. */
+  savesOnLeaving?: boolean;
+}
+
 /**
  * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
  * has touched. Leaving with changes asks first, whichever way the screen closes. When `send` goes through `attempt` of
@@ -29,6 +34,7 @@ export interface Draft<Fields> {
 export function useDraft<Fields extends object>(
   saved: Fields,
   send: (fields: Fields, changes: Partial<Fields>) => Promise<void>,
+  { savesOnLeaving = true }: DraftOptions = {},
 ): Draft<Fields> {
   const [typed, setTyped] = useState<Partial<Fields>>({});
   const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
@@ -67,7 +73,7 @@ export function useDraft<Fields extends object>(
     if (isAllSaved()) return leave();
     // A save that was under way may have ended while the question stood
     const saveFirst = async () => (isAllSaved() || (await save())) && leave();
-    askToSave(() => void saveFirst(), leave);
+    askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);
   };
   useLeaveGuard(hasChanges || isSaving, ask);
 
