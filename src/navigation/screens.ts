@@ -65,6 +65,12 @@ const ExerciseHistory = screenOnDemand(
       .ContactPhysicalActivityHistory,
 );
 
+export const ContactTrainingProgram = screenOnDemand(
+  async () =>
+    (await import('@/views/training/programmes/programme/ContactTrainingProgramContainer'))
+      .ContactTrainingProgramContainer,
+);
+
 /** A route whose screen is not built yet shows a plain page. */
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactDetail: ContactDetailContainer,
@@ -80,7 +86,11 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   feedback: FeedbackContainer,
   trainingprogramlibrary: UnbuiltScreen,
   renewtrainingprogram: UnbuiltScreen,
-  trainingprogramgeneraldata: UnbuiltScreen,
+  trainingprogramgeneraldata: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'))
+        .TrainingProgramGeneralDataContainer,
+  ),
   trainingprogramassign: UnbuiltScreen,
   usertrainingmandatorydata: UnbuiltScreen,
   selectrole: SelectRoleContainer,
@@ -92,14 +102,18 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   notifications: NotificationsContainer,
   conversationattachmentview: ConversationAttachmentView,
   logout: LogoutContainer,
-  contactTrainingProgram: UnbuiltScreen,
+  contactTrainingProgram: ContactTrainingProgram,
   contactWorkoutSession: WorkoutSession,
   editWorkoutItems: EditWorkoutItems,
   editWorkoutItemsGroup: EditWorkoutItems,
   videoFullScreen: screenOnDemand(
     async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
   ),
-  contactTrainingProgramResults: UnbuiltScreen,
+  contactTrainingProgramResults: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/programme/results/ContactTrainingProgramResults'))
+        .ContactTrainingProgramResults,
+  ),
   contactPhysicalActivityHistory: ExerciseHistory,
 };
 
