@@ -14,7 +14,7 @@ import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
 import { Text } from '../theme/Text';
-import { TileGrid } from '../inputs/TileGrid';
+import { type Tile, TileGrid } from '../inputs/TileGrid';
 import type { FiltersOptions, LocalFilters } from './filterOptions';
 import { filterPictures } from './filterPictures';
 
@@ -98,7 +98,7 @@ export function FilterMenuPanel({
               label,
               Icon: filterPictures[id],
               selected: local.options.includes(id),
-              ...(filterType === trainingProgramFilterTypes.aspirations && aspirationColors(id)),
+              ...(filterType === trainingProgramFilterTypes.aspirations && aspirationTiles[id]),
             }))}
             onPress={(index) => tapTile(Object.keys(options)[index])}
           />
@@ -156,13 +156,19 @@ function SecondLevel({ items, chosen, onSelect }: SecondLevelProps) {
 
 const HeaderText = ({ text }: { text: string }) => <Text style={CommonStyles.menuButtonText}>{text}</Text>;
 
-function aspirationColors(aspiration: string) {
-  const colors: Record<string, string | undefined> = Colors;
-  return {
-    selectedBackground: colors[`aspirations_${aspiration}`],
-    selectedText: colors[`aspirationsText_${aspiration}`],
-  };
-}
+const tile = (selectedBackground: string, selectedText: string = Colors.info) => ({
+  selectedBackground,
+  selectedText,
+});
+
+const aspirationTiles: Record<string, Pick<Tile, 'selectedBackground' | 'selectedText'> | undefined> = {
+  Balance: tile('#226C49'),
+  Fun: tile('#FF7A01'),
+  Move: tile('#005B84'),
+  Power: tile('#AE8A00'),
+  Shape: tile('#712C3E'),
+  Sport: tile('#F4EC7D', '#000000'),
+};
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', justifyContent: 'space-between' },

@@ -12,6 +12,6 @@ async function isOn(setting: string): Promise<boolean> {
  */
 export const hasOldServicesBooking = (): Promise<boolean> => isOn('kvc_has_servicesbook_vold');
 
-/** The platform checks whether a contact may book a service. Without an answer it doesn't: it decides when it books. */
+/** The platform checks whether a contact may book a service. Fails when the facility can't be asked. */
 export const isFacilityEnabledForServicesBooking = (): Promise<boolean> =>
-  isOn('kvc_services_booking_enabled').catch(() => false);
+  isOn('kvc_services_booking_enabled');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useRaiseShield } from '@/components/touch/DoubleTapShield';
 import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
@@ -59,7 +60,10 @@ export function useContactForm(
   }
   const draft = useDraft(saved, send);
 
+  /** Where the pencil was is now what saves, and the other way round. */
+  const raiseShield = useRaiseShield();
   const turnTo = (isEditing: boolean) => {
+    raiseShield();
     setEditMode(isEditing);
     setInvalidFields([]);
   };

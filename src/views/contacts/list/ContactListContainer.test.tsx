@@ -124,3 +124,20 @@ test.each(kept)('a view of which %s was kept opens the tab all the same', async 
   await waitFor(() => expect(searches()).toHaveLength(1));
   expect(searches()[0]).toMatchObject(asked);
 });
+
+// Last, as the platform keeps the choice
+test('groups that are not known are asked for again; the other filters are there all the same', async () => {
+  jest.spyOn(LoggingService, 'error').mockImplementation();
+  const repair = network.refuse('/FacilityGroups');
+  render(<ContactListContainer />);
+  fireEvent.press(await screen.findByRole('button', { name: 'Filters' }));
+  const tryAgain = await screen.findByText('Try again');
+  fireEvent.press(screen.getByRole('radio', { name: 'Name' }));
+  repair();
+  fireEvent.press(tryAgain);
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'Cycling club' }));
+  fireEvent.press(screen.getByText('Apply'));
+  await waitFor(() =>
+    expect(searches().at(-1)).toMatchObject({ sortField: 'FullName', groups: [expect.any(Number)] }),
+  );
+});

@@ -116,7 +116,9 @@ export function savingActions(
     if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
     const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
     const contact = form.members.find(({ id }) => id === booked?.userId);
-    if (!contact || !(await TaskUtils.isFacilityEnabledForServicesBooking())) return undefined;
+    // Where the facility can't be asked, the platform decides when it books
+    const isChecked = () => TaskUtils.isFacilityEnabledForServicesBooking().catch(() => false);
+    if (!contact || !(await isChecked())) return undefined;
     return checkContact(form, contact, (note) => void run(() => save(close, note)));
   }
 
