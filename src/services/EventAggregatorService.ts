@@ -41,7 +41,7 @@ interface Events {
   /** The id of the contact or activity that an opened push notice is about: what a screen shows of it is old. */
   pushOpened: string;
   workoutSessionEdited: { workoutSession: WorkoutSession; position: number };
-  /** What was sent to the platform. */
+  /** What was sent to the platform: the rest is as it was. */
   contactDataUpdated: ContactUpdate & { contactId: string };
   /** Pictures, risks and more of contacts that could not be had before: rows were drawn without them. */
   contactsFound: undefined;

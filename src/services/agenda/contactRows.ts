@@ -38,9 +38,18 @@ export function updateUsersTaskCounter<Row extends ContactRow>(rows: Row[], acti
   return rows;
 }
 
-/** What a contact is called from now on. */
+/** What a contact is called from now on, as far as it was changed. */
 export const withContactData = (
   rows: FacilityUserItem[],
   { contactId, firstName, lastName, email }: ContactUpdate & { contactId: string },
 ): FacilityUserItem[] =>
-  rows.map((row) => (row.facilityUserId === contactId ? { ...row, firstName, lastName, email } : row));
+  rows.map((row) =>
+    row.facilityUserId === contactId
+      ? {
+          ...row,
+          firstName: firstName ?? row.firstName,
+          lastName: lastName ?? row.lastName,
+          email: email ?? row.email,
+        }
+      : row,
+  );

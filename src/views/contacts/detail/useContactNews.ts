@@ -39,11 +39,17 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
         withStaffs(data, [...staffsOf(data).filter((other) => !isSameAssignment(staff, other)), staff]),
       );
     },
-    contactDataUpdated({ contactId: changed, firstName, lastName, mobilePhoneNumber, phoneNumber }) {
+    contactDataUpdated({ contactId: changed, ...sent }) {
       if (changed !== contactId) return;
-      contact.update((data) => ({
+      contact.update(({ user, ...data }) => ({
         ...data,
-        user: { ...data.user, firstName, lastName, mobilePhoneNumber, phoneNumber },
+        user: {
+          ...user,
+          firstName: sent.firstName ?? user.firstName,
+          lastName: sent.lastName ?? user.lastName,
+          mobilePhoneNumber: sent.mobilePhoneNumber ?? user.mobilePhoneNumber,
+          phoneNumber: sent.phoneNumber ?? user.phoneNumber,
+        },
       }));
       // There is more on the page than the news tells
       void contact.readAgain();

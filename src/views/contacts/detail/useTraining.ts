@@ -8,6 +8,7 @@ import { useUserRecord } from '@/services/records/useUserRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
+import { useLastMeasurement } from '@/services/workouts/measurements';
 import { type RunningWorkout, useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
 
 type ExpertiseLevel = InProgressWorkout['expertiseLevel'];
@@ -27,19 +28,12 @@ async function loadProgram(userId: string) {
   return dataOf(await RepositoryService.getUserTrainingProgramSummary(userId)) ?? {};
 }
 
-async function loadExpertise(userId: string): Promise<{ level: ExpertiseLevel }> {
-  const { trainingExpertise } = biometricTypes;
-  const answer = dataOf(await RepositoryService.getLastBiometricMeasurements(userId, [trainingExpertise]));
-  const measurement = answer?.lastMeasurements.find(({ type }) => type === trainingExpertise);
-  return { level: (Number(measurement?.value) || AVERAGE_EXPERTISE) as ExpertiseLevel };
-}
-
 /** How the contact trains; without a user id nothing is asked. */
 export function useTraining(userId: string | undefined): Training {
   const program = useUserRecord('training programme of', userId, loadProgram);
   const running = useRunningWorkout(userId);
   const isFreeWorkout = !!running.data?.workout && !!program.data && !program.data.trainingProgramSummary;
-  const expertise = useUserRecord('expertise of', isFreeWorkout ? userId : undefined, loadExpertise);
+  const expertise = useLastMeasurement(isFreeWorkout ? userId : undefined, biometricTypes.trainingExpertise);
   const [isOutdated, setIsOutdated] = useState(false);
 
   useEvents({
@@ -54,7 +48,7 @@ export function useTraining(userId: string | undefined): Training {
     program,
     isOutdated,
     running,
-    expertiseLevel: expertise.data?.level ?? AVERAGE_EXPERTISE,
+    expertiseLevel: (expertise.data?.value ?? AVERAGE_EXPERTISE) as ExpertiseLevel,
     reload: () => {
       void program.reload();
       void running.reload();

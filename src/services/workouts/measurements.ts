@@ -5,13 +5,16 @@ import type {
   MeasurementDescriptorList,
 } from '@/services/domain/biometrics';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { attemptOn, type RecordView } from '@/services/records/OpenRecord';
+import { useUserRecord } from '@/services/records/useUserRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
 /** Something that members are measured for, and the measurement that it is taken in. */
-export interface Measurable extends BiometricDescription {
+export interface Measurable extends Pick<BiometricDescription, 'biometricDescriptorId' | 'descriptor'> {
   type: BiometricType;
+  name?: string;
   measureDescriptorId: string;
 }
 
@@ -35,21 +38,43 @@ export async function askForLastMeasurement(
   return answer.lastMeasurements.findLast(({ type }) => type === wanted);
 }
 
+/** A platform that keeps a 0 has measured nothing. */
+export const valueOf = (measurement: BiometricMeasurement | undefined): number | undefined =>
+  Number(measurement?.value) || undefined;
+
+interface LastValue {
+  value?: number;
+}
+
+const recordOf = (measured: BiometricType) => `last ${measured} of`;
+
+/** What a member was last measured, while a screen shows it: a new measurement shows there at once. */
+export const useLastMeasurement = (
+  userId: string | undefined,
+  measured: BiometricType,
+): RecordView<LastValue> =>
+  useUserRecord<LastValue>(recordOf(measured), userId, async (id) => ({
+    value: valueOf(await askForLastMeasurement(id, measured)),
+  }));
+
 /** A new measurement, taken now. */
 export async function saveMeasurement(
   userId: string,
   { type, measureDescriptorId, biometricDescriptorId, descriptor }: Measurable,
   value: number,
+  dateFormat: string = dateFormats.apiDateTimeOffset,
 ): Promise<void> {
-  const now = I18nService.formatDate(new Date(), dateFormats.apiDateTimeOffset);
+  const now = I18nService.formatDate(new Date(), dateFormat);
   const facilityId = RepositoryService.getLoggedStaff().staff?.facilityData?.id ?? '';
-  await sendSurely(
-    async () =>
-      requireData(
-        await RepositoryService.saveBiometricMeasurement(userId, measureDescriptorId, now, facilityId, [
-          { biometricDescriptorId, value, measurementUnit: descriptor?.unitOfMeasure },
-        ]),
-      ),
-    async () => Number((await askForLastMeasurement(userId, type))?.value) === value,
+  const send = async () =>
+    requireData(
+      await RepositoryService.saveBiometricMeasurement(userId, measureDescriptorId, now, facilityId, [
+        { biometricDescriptorId, value, measurementUnit: descriptor?.unitOfMeasure },
+      ]),
+    );
+  await attemptOn<LastValue>(
+    `${recordOf(type)} ${userId}`,
+    () => ({ value }),
+    () => sendSurely(send, async () => valueOf(await askForLastMeasurement(userId, type)) === value),
   );
 }
