@@ -17,6 +17,9 @@ export interface DataBoxProps {
 /** The largest figures that fit into one of four tiles. */
 const figuresFor = ({ length }: string) => (length <= 4 ? 'datasmall' : length <= 6 ? 'dataxs' : 'dataxxs');
 
+/** Of a label, at its usual size on a small phone. */
+const MOST_LETTERS = 9;
+
 /** A tile with one figure, made to stand in a row of others. */
 export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
   return (
@@ -36,7 +39,12 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
         {value}
       </Typography>
       <Spacing size={0.5} />
-      <Typography variant="caption" color="textSecondary" center numberOfLines={1}>
+      <Typography
+        variant={label.length > MOST_LETTERS ? 'note' : 'caption'}
+        color="textSecondary"
+        center
+        numberOfLines={2}
+      >
         {label}
       </Typography>
     </View>

@@ -29,6 +29,7 @@ interface HistoryPortraitProps {
 /** How far the sheet with the sections lies over the picture. */
 const OVERLAP = 48;
 const CORNER = 24;
+const HEADER_HEIGHT = 80;
 
 /** The exercise's picture, and a section for every time it was done. */
 export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: HistoryPortraitProps) {
@@ -36,6 +37,7 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
   const peaks = useMemo(() => getPeaks(data?.items ?? []), [data]);
   const pictureHeight = useWindowDimensions().width * 0.75;
   const [open, setOpen] = useState<PhysicalActivityHistoryItem>();
+  const [isPictureGone, setIsPictureGone] = useState(false);
   const toggle = useCallback(
     (performance: PhysicalActivityHistoryItem) =>
       setOpen((current) => (current === performance ? undefined : performance)),
@@ -62,13 +64,13 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
         backButtonType="back"
         modal={modal}
         absolute
-        transparent
+        transparent={!isPictureGone}
         actions={[
           {
             id: 'expand',
             Icon: Maximize2,
             accessibilityLabel: t(texts.fullScreen),
-            disabled: !data,
+            disabled: !data && failure === undefined,
             handler: onExpand,
           },
         ]}
@@ -81,6 +83,10 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
           data={data?.items ?? []}
           keyExtractor={(_, index) => String(index)}
           refreshControl={<RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />}
+          onScroll={({ nativeEvent }) =>
+            setIsPictureGone(nativeEvent.contentOffset.y > pictureHeight - OVERLAP - HEADER_HEIGHT)
+          }
+          scrollEventThrottle={16}
           ListHeaderComponent={
             <View style={[LayoutStyles.overflowHidden, { height: pictureHeight - OVERLAP + CORNER }]}>
               <View style={{ height: pictureHeight }}>
