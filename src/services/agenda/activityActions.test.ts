@@ -28,7 +28,7 @@ beforeEach(() => {
   for (const name of calls) {
     jest.spyOn(RepositoryService, name).mockImplementation(async (...args: unknown[]) => {
       log.push([name, ...args]);
-      return Object.assign(new ApiResponse<never>(), { data: true }, answers[name]);
+      return Object.assign(new ApiResponse<never>(), { data: { result: 'Done' } }, answers[name]);
     });
   }
   jest
@@ -189,7 +189,10 @@ describe('a deletion', () => {
     jest
       .spyOn(RepositoryService, 'unbookServiceV2')
       .mockImplementation(async (_id, _day, userId) =>
-        Object.assign(new ApiResponse<never>(), userId === 'bo' && refused('Too late')),
+        Object.assign(
+          new ApiResponse<never>(),
+          userId === 'bo' ? refused('Too late') : { data: { result: 'UnBooked' } },
+        ),
       );
     const section = home([{ ...service, participants: 2 }]);
     await section.delete('s');

@@ -86,7 +86,7 @@ const olderShop: ServiceShop = {
   },
 
   async unbook({ serviceId = '', staffId = '', date, startTime = date }, userId) {
-    dataOf(
+    const answer = dataOf(
       await RepositoryService.unbookService(
         serviceId,
         I18nService.formatDate(date, dateFormats.apiPartitionDate),
@@ -96,6 +96,7 @@ const olderShop: ServiceShop = {
         staffId,
       ),
     );
+    readVerdict(answer?.result);
   },
 };
 
@@ -122,14 +123,19 @@ const newerShop: ServiceShop = {
   },
 
   async unbook({ id, date }, userId) {
-    dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId));
+    readVerdict(dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId))?.result);
   },
 };
 
-/** An answer without a verdict leaves open what was done. */
-function requireBooked(result?: unknown): void {
+/** An answer of another kind leaves open what was done. */
+function readVerdict(result?: unknown): string {
   if (typeof result !== 'string') throw new PlatformError('', { isOutcomeUnknown: true });
-  if (result !== serviceBookingResults.booked) throw new BookingRefused(result);
+  return result;
+}
+
+function requireBooked(result?: unknown): void {
+  const verdict = readVerdict(result);
+  if (verdict !== serviceBookingResults.booked) throw new BookingRefused(verdict);
 }
 
 const isBookedAlready = (error: unknown) =>
