@@ -56,6 +56,10 @@ for (const facility of ['Kelvora Club Riverside', 'Kelvora Club Old Town Swim, G
     await choose(page, 'Talk', 'Body composition check');
     await choose(page, 'Add contact', contact);
     await chooseTime(page, 21);
+    // The older shop gives an appointment its usual length
+    await expect(page.getByRole('button', { name: /^End, / })).toHaveCount(
+      facility.endsWith('Riverside') ? 0 : 1,
+    );
     await button(page, 'Save').click();
 
     const inCalendar = (time: string) => button(page, new RegExp(`^Body composition check.*${time}`));

@@ -26,7 +26,7 @@ export function explainBookings(attendees: Attendee[], forms: Forms): string | u
     return `- ${name}: ${explain(attendee, getReasonInGroup(attendee))}`;
   });
   const isAboutBookings = failed.some(({ wanted }) => wanted);
-  return [t(isAboutBookings ? texts.contactsNotBooked : texts.errorOccurred), ...lines].join('\n');
+  return [t(isAboutBookings ? texts.contactsNotBooked : texts.errorOccurredTryAgain), ...lines].join('\n');
 }
 
 const resultOf = ({ reason }: Attendee) => (reason instanceof BookingRefused ? reason.result : undefined);
@@ -40,8 +40,8 @@ function getReason(attendee: Attendee): string {
 }
 
 function getReasonInGroup(attendee: Attendee): string {
-  if (attendee.isGone) return '';
   if (attendee.isUncertain) return t(texts.outcomeUnknown);
+  if (attendee.isGone || !attendee.wanted) return '';
   const isBooked = resultOf(attendee) === serviceBookingResults.userAlreadyBooked;
   return t(isBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
 }

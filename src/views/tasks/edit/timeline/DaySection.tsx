@@ -45,6 +45,9 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
 
   return (
     <>
+      {day.failure !== undefined && (
+        <ComponentError text={day.failure} onRetry={day.retry} retrying={day.isRetrying} />
+      )}
       <TasksTimeline
         date={date}
         events={day.events}
@@ -53,11 +56,9 @@ export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionPro
         endTime={endTime}
         hasConflict={isOutside || hasConflict}
         isLoading={day.isLoading}
+        isIncomplete={day.failure !== undefined}
         onTimeSelected={isStaffScheduled(activityType) ? undefined : selectTime}
       />
-      {day.failure !== undefined && (
-        <ComponentError text={day.failure} onRetry={day.retry} retrying={day.isRetrying} />
-      )}
       <View style={styles.warnings}>
         {(isOutside || hasConflict) && <TriangleAlert size={24} color={Colors.alert} />}
         <View role="alert" style={styles.texts}>

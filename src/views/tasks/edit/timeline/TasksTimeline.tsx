@@ -21,6 +21,8 @@ interface TasksTimelineProps {
   /** The time frame is in somebody's way. */
   hasConflict: boolean;
   isLoading: boolean;
+  /** Something of the day could not be had: what looks free may be taken. */
+  isIncomplete: boolean;
   /** Without it the time can't be chosen here. */
   onTimeSelected?: (start: Date) => void;
 }
@@ -36,6 +38,7 @@ export const TasksTimeline = memo(function TasksTimeline({
   endTime,
   hasConflict,
   isLoading,
+  isIncomplete,
   onTimeSelected,
 }: TasksTimelineProps) {
   const strip = useRef<ScrollView>(null);
@@ -51,7 +54,7 @@ export const TasksTimeline = memo(function TasksTimeline({
   }, [offset]);
 
   return (
-    <View>
+    <View style={isIncomplete && styles.incomplete}>
       <ScrollView
         ref={strip}
         horizontal
@@ -123,6 +126,7 @@ function Event({ event }: { event: CalendarItem }) {
 }
 
 const styles = StyleSheet.create({
+  incomplete: { opacity: 0.3 },
   strip: { height: 95 },
   content: { width: STRIP_WIDTH },
   band: { position: 'absolute', top: 2, height: 70 },
