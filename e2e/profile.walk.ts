@@ -43,16 +43,20 @@ test('own hours are chosen day by day, and stand in the list and in the form as 
   await expect(row).toHaveCount(0);
 });
 
-test('feedback is sent once, and its late answer closes no other screen', async ({ page }) => {
+test('feedback is sent once, waits half written, and its late answer closes no other screen', async ({
+  page,
+}) => {
   await openProfile(page, 'Leave your feedback');
   const send = button(page, 'Leave your feedback');
   const text = page.getByRole('textbox');
-  await text.fill('More colours, please');
+  await text.fill('More colours');
   await button(page, 'Back').click();
-  await button(page, 'Cancel').click();
+  await button(page, 'Leave your feedback').click();
+  await expect(text).toHaveValue('More colours');
+  await text.fill('More colours, please');
   await page.route(/SendNotifyEmail/, (route) => route.abort(), { times: 1 });
   await send.click();
-  await expect(page.getByRole('alert')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText(/^No answer came/);
   await expect(text).toHaveValue('More colours, please');
 
   let mails = 0;
@@ -65,7 +69,6 @@ test('feedback is sent once, and its late answer closes no other screen', async 
   await send.click();
   await send.click({ force: true });
   await button(page, 'Back').click();
-  await button(page, 'Do not save').click();
   await button(page, 'Settings').click();
   answer();
   await expect(page.getByText('Feedback sent successfully')).toBeVisible();

@@ -104,7 +104,8 @@ export async function loadContactData(contactId: string, userId: string): Promis
     accountUsername: contact.user.accountUsername,
     policies: asked.map(({ check, ...item }) => ({
       ...item,
-      updatedOn: readApiDate(check?.doneOn?.toString(), dateFormats.apiDate),
+      // A day comes with hyphens or without
+      updatedOn: readApiDate(check?.doneOn?.toString().replaceAll('-', ''), dateFormats.apiPartitionDate),
       updatedBy: check?.userIdWhoDidItDisplayName,
     })),
     lists,

@@ -4,7 +4,7 @@ import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp
 import type { StaffAvailability } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -18,10 +18,11 @@ import {
   writeForm,
 } from './availabilityForm';
 
-/** An answer that says nothing counts as a refusal. The user reads the same words for all of them. */
+/** The user reads the same words for all refusals. An answer that says nothing is none. */
 async function answerTo<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
   const response = await request;
-  if (response.hasErrors() || !response.data) throw new PlatformError('', response);
+  if (response.hasErrors()) throw new PlatformError('', response);
+  if (!response.data) throw new PlatformError('', { isOutcomeUnknown: true });
   return response.data;
 }
 
@@ -50,11 +51,11 @@ async function send(
   try {
     await answerTo(request);
   } catch (error) {
-    if (!(error instanceof PlatformError) || !error.isOutcomeUnknown) throw error;
+    if (!isOutcomeUnknown(error)) throw error;
     const list = await RepositoryService.getStaffAvailabilityScheduling(readStaffId());
     if (list.hasErrors()) {
       EventAggregatorService.publishStaffAvailabilitiesChanged();
-      throw new PlatformError(t(texts.outcomeUnknown), error);
+      throw new PlatformError(t(texts.outcomeUnknown), { isOutcomeUnknown: true });
     }
     if (!hasDone(list.data?.availabilities ?? [])) throw new PlatformError();
   }

@@ -6,35 +6,41 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { useDraft } from '@/services/records/useDraft';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { Feedback } from './Feedback';
 import { feedbackSubject, writeFeedback } from './feedbackMail';
 
-const blank = { text: '' };
+/** What was typed and not sent, by who typed it. Leaving asks nothing: it is there at the next opening. */
+const unsent = new Map<string, string>();
 
 export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>) {
-  /** Nor can it be sent again while the screen slides away. */
-  const [isSent, setIsSent] = useState(false);
-  const { fields, isSaving, change, save } = useDraft(blank, async ({ text }) => {
-    const mail = writeFeedback(text);
-    const response = await RepositoryService.sendFeedback(route.params.userId, feedbackSubject, mail);
-    if (response.hasErrors()) throw new PlatformError('', response);
-    setIsSent(true);
-    NotificationService.showInfo(t(texts.feedbackSent));
-  });
+  const { userId } = route.params;
+  const [text, setText] = useState(() => unsent.get(userId) ?? '');
+  /** Also while the screen slides away after it: a second tap would send a second mail. */
+  const [isSending, setIsSending] = useState(false);
 
-  const send = async () => {
-    if (fields.text && (await save())) NavigationService.goBack(route.key);
+  const change = (typed: string) => {
+    setText(typed);
+    unsent.set(userId, typed);
   };
 
-  return (
-    <Feedback
-      text={fields.text}
-      isSending={isSaving || isSent}
-      onChange={(text) => change({ text })}
-      onSend={() => void send()}
-    />
-  );
+  async function send(): Promise<void> {
+    if (!text) return;
+    setIsSending(true);
+    unsent.delete(userId);
+    try {
+      const answer = await RepositoryService.sendFeedback(userId, feedbackSubject, writeFeedback(text));
+      // The platform's own words would not help
+      if (answer.hasErrors()) throw new PlatformError('', answer);
+      NotificationService.showInfo(t(texts.feedbackSent));
+      NavigationService.goBack(route.key);
+    } catch (error) {
+      NotificationService.showFailedSave(error);
+      change(text);
+      setIsSending(false);
+    }
+  }
+
+  return <Feedback text={text} isSending={isSending} onChange={change} onSend={() => void send()} />;
 }

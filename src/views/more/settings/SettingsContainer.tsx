@@ -3,7 +3,9 @@ import { texts } from '@/i18n/texts';
 import { settingKeys } from '@/services/domain/profileSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { useRecord } from '@/services/records/useRecord';
+import { OpenRecord } from '@/services/records/OpenRecord';
+import { useOpenRecord } from '@/services/records/useRecord';
+import { useStore } from '@/services/Store';
 import { useEvents } from '@/services/useEvents';
 
 import { loadOwnAvailabilities } from '../availability/ownAvailabilities';
@@ -14,6 +16,8 @@ import type { SettingsScreen } from './UserSettings';
 import { useUserSettings } from './useUserSettings';
 
 const { displayNativeCalendarEventsKey: calendarKey, requestRPE } = settingKeys;
+
+const name = 'own availabilities';
 
 const screen: SettingsScreen = {
   name: 'settings',
@@ -29,10 +33,17 @@ async function askForCalendar() {
 }
 
 export function SettingsContainer() {
-  const availabilities = useRecord('own availabilities', loadOwnAvailabilities);
-  const readAvailabilities = () => void availabilities.readAgain();
-  const { settings, record } = useUserSettings(screen, readAvailabilities);
-  useEvents({ staffAvailabilitiesChanged: readAvailabilities });
+  const ownAvailabilities = useOpenRecord(name, () => new OpenRecord(name, loadOwnAvailabilities));
+  const availabilities = useStore(ownAvailabilities);
+  const { settings, record } = useUserSettings(screen, () => void ownAvailabilities.readAgain());
+
+  /** What was saved has to show: a failure is told, and the list comes by itself. */
+  async function showSaved(): Promise<void> {
+    const { data } = ownAvailabilities.getCurrent();
+    await ownAvailabilities.load();
+    if (ownAvailabilities.getCurrent().data === data) void ownAvailabilities.readAgain();
+  }
+  useEvents({ staffAvailabilitiesChanged: () => void showSaved() });
 
   const save = (key: typeof calendarKey | typeof requestRPE, value: boolean) =>
     void settings.save(key, value).catch(NotificationService.showGeneralFailure);

@@ -137,3 +137,15 @@ test('coming back from the question of the phone loads nothing, coming back late
   answer(true);
   await waitFor(() => expect(saves()).toHaveLength(1));
 });
+
+test('a saved availability whose list is refused is told of, and comes by itself', async () => {
+  render(<SettingsContainer />);
+  await screen.findAllByText('Available');
+  const repair = platform.network.refuse('GetAvailabilityScheduling');
+  const asked = () => platform.network.sentTo('GetAvailabilityScheduling').length;
+  const before = asked();
+  EventAggregatorService.publishStaffAvailabilitiesChanged();
+  await waitFor(() => expect(notices()).toEqual([failed]));
+  repair();
+  await waitFor(() => expect(asked()).toBeGreaterThan(before + 1));
+});
