@@ -85,7 +85,11 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   switchFacility: LoginToFacilityContainer,
   feedback: FeedbackContainer,
   trainingprogramlibrary: UnbuiltScreen,
-  renewtrainingprogram: UnbuiltScreen,
+  renewtrainingprogram: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/renewal/RenewTrainingProgramContainer'))
+        .RenewTrainingProgramContainer,
+  ),
   trainingprogramgeneraldata: screenOnDemand(
     async () =>
       (await import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'))
@@ -142,7 +146,11 @@ export const modalScreens: Screens<ModalRoutes> = {
         .UpdatePhysicalActivityWorkloadsModal,
   ),
   contactNewTrainingProgramModal: modalStack<ContactNewTrainingProgramRoutes>({
-    contactNewTrainingProgramFromScratchModal: UnbuiltScreen,
+    contactNewTrainingProgramFromScratchModal: screenOnDemand(
+      async () =>
+        (await import('@/views/training/programmes/newProgramme/ContactNewTrainingProgramContainer'))
+          .ContactNewTrainingProgramContainer,
+    ),
   }),
 };
 

@@ -8,7 +8,6 @@ import { FormRow } from '@/components/forms/FormRow';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormSection } from '@/components/forms/FormSection';
 import { NumberRow } from '@/components/forms/NumberRow';
-import { SwitchRow } from '@/components/forms/SwitchRow';
 import { TextRow } from '@/components/forms/TextRow';
 import { FilterMenu } from '@/components/menus/FilterMenu';
 import type { FiltersOptions } from '@/components/menus/filterOptions';
@@ -21,7 +20,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { getSpecificGoalLabel } from '../../goals';
-import { ProgressionRow } from '../../ProgressionRow';
+import { ProgrammeSettings } from '../../ProgrammeSettings';
 import { type GeneralData, getExpiry, getRotations } from './generalData';
 
 export interface TrainingProgramGeneralDataProps {
@@ -103,17 +102,7 @@ export function TrainingProgramGeneralData(props: TrainingProgramGeneralDataProp
             value={dayOf(getExpiry(programme, fields.weeks)) || t(texts.noExpiration)}
           />
         </FormSection>
-        <FormSection title={t(texts.settings)}>
-          <SwitchRow
-            label={t(texts.allowContactToModifyProgramme)}
-            value={fields.canMemberEdit}
-            onChange={(canMemberEdit) => onChange({ canMemberEdit })}
-          />
-          <ProgressionRow
-            value={fields.progressionsEnabled}
-            onChange={(progressionsEnabled) => onChange({ progressionsEnabled })}
-          />
-        </FormSection>
+        <ProgrammeSettings fields={fields} onChange={onChange} />
         <FormSection>
           {(
             [

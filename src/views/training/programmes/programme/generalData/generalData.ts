@@ -7,8 +7,10 @@ import {
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { I18nService, t } from '@/services/I18nService';
 
+import type { ProgrammeSettingsFields } from '../../ProgrammeSettings';
+
 /** What the form changes of a programme. */
-export interface GeneralData {
+export interface GeneralData extends ProgrammeSettingsFields {
   name: string;
   /** A specific one. */
   goal?: string;
@@ -16,8 +18,6 @@ export interface GeneralData {
   rotation?: string;
   /** How long it lasts; 0 for ever. */
   weeks?: number;
-  canMemberEdit: boolean;
-  progressionsEnabled: boolean;
   description: string;
   lifestyleTips: string;
   nutritionalTips: string;

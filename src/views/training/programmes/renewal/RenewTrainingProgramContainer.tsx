@@ -1,0 +1,118 @@
+import { useState } from 'react';
+
+import { Header } from '@/components/page/Header';
+import { WhenLoaded } from '@/components/status/WhenLoaded';
+import { texts } from '@/i18n/texts';
+import { AnalyticsService, TrackingAssignProgramType } from '@/services/AnalyticsService';
+import { biometricTypes } from '@/services/domain/biometrics';
+import {
+  biometricExpertiseLevels,
+  trainingProgramExpirationModeTypes,
+  trainingPropgramEditModeTypes,
+} from '@/services/domain/training';
+import type { TrainingProgram } from '@/services/domain/trainingPrograms';
+import { t } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
+import { useDraft } from '@/services/records/useDraft';
+import { useRecord } from '@/services/records/useRecord';
+import { requireData } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { replaceProgramme } from '@/services/workouts/changeProgramme';
+import { findMeasurables, type Measurable } from '@/services/workouts/measurements';
+
+import { canViewProgrammes } from '../canViewProgrammes';
+import { useExpertiseSaving } from '../levels/useExpertiseSaving';
+import { RenewTrainingProgram } from './RenewTrainingProgram';
+
+interface Renewable {
+  programme: TrainingProgram;
+  expertise: Measurable;
+}
+
+async function loadRenewable(userId: string): Promise<Renewable> {
+  if (!canViewProgrammes()) throw new PlatformError();
+  const [prescribed, descriptors] = await Promise.all([
+    RepositoryService.getUserTrainingProgramMapped(userId, false, false, false),
+    RepositoryService.getMeasurementsDescriptorList(userId),
+  ]);
+  const programme = requireData(prescribed).trainingProgram;
+  const [expertise] = findMeasurables(requireData(descriptors), biometricTypes.trainingExpertise);
+  if (!programme || !expertise) throw new PlatformError();
+  return { programme, expertise };
+}
+
+/** A member goes on with their programme: from today on, and for as long as before. */
+export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes, 'renewtrainingprogram'>) {
+  const { userId } = route.params;
+  const record = useRecord(`renewal of the programme of ${userId}`, () => loadRenewable(userId));
+  return (
+    <WhenLoaded record={record} header={<Header title={t(texts.renew)} showBackButton />}>
+      {(renewable) => <Renewal {...renewable} userId={userId} routeKey={route.key} />}
+    </WhenLoaded>
+  );
+}
+
+interface RenewalProps extends Renewable {
+  userId: string;
+  routeKey: string;
+}
+
+function Renewal({ userId, routeKey, programme, expertise }: RenewalProps) {
+  const [replace] = useState(() => replaceProgramme(userId, programme.id));
+  /** Then only the expertise can be missing: a second try does nothing else. */
+  const [isRenewed, setIsRenewed] = useState(false);
+  const formerLevel = programme.expertiseLevel && biometricExpertiseLevels[programme.expertiseLevel.type];
+  const former = {
+    level: formerLevel as number | undefined,
+    canMemberEdit: programme.editMode === trainingPropgramEditModeTypes.edit,
+    progressionsEnabled: !!programme.progressionsEnabled,
+  };
+
+  const saveLevel = useExpertiseSaving(userId, expertise, former.level);
+
+  const { fields, isSaving, change, save } = useDraft(
+    former,
+    async ({ level, canMemberEdit, progressionsEnabled }) => {
+      if (!isRenewed) {
+        const { type, value } = programme.validityPeriod ?? {};
+        await replace(async () =>
+          requireData(
+            await RepositoryService.renewUserTrainingProgram({
+              userId,
+              name: programme.name,
+              readOnly: !canMemberEdit,
+              progressionsEnabled,
+              expirationMode: type ?? trainingProgramExpirationModeTypes.byWeeks,
+              expirationValue: value ?? 0,
+            }),
+          ),
+        );
+        setIsRenewed(true);
+        AnalyticsService.trackAssignProgram(TrackingAssignProgramType.Renew);
+      }
+      await saveLevel(level);
+    },
+    { savesOnLeaving: false },
+  );
+
+  async function renew() {
+    if (!(await save())) return;
+    NotificationService.showInfo(t(texts.programmeAssigned));
+    NavigationService.goBack(routeKey);
+  }
+
+  return (
+    <RenewTrainingProgram
+      programme={programme}
+      levels={expertise.descriptor?.finiteSetValues}
+      fields={fields}
+      isRenewing={isSaving}
+      isRenewed={isRenewed}
+      onChange={change}
+      onRenew={() => void renew()}
+    />
+  );
+}
