@@ -1,5 +1,6 @@
-import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
+import { getWorkoutSessionPhysicalActivityToAddPosition } from '../workoutItems';
 import { findExercise, updateExercise } from './exercises';
 import { isSamePrescription } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
@@ -7,8 +8,9 @@ import { getWorkoutSessionNotes } from './notes';
 import { withNotes, withResultsOf } from './results';
 
 /**
- * `theirs` with what `mine` has changed since `before`, exercise by exercise. What has results is theirs; notes that were
- * changed always stay. What is as it was keeps its record, so that whoever draws it has nothing to do.
+ * `theirs` with what `mine` has changed since `before`, exercise by exercise, and with what it has added. What has results
+ * is theirs; notes that were changed always stay. What is as it was keeps its record, so that whoever draws it has nothing
+ * to do.
  */
 export function mergeSessions(
   before: WorkoutSession,
@@ -24,7 +26,20 @@ export function mergeSessions(
       updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes)),
     { ...theirs, workoutItems },
   );
-  return keepRecords(mine, merged);
+  const added = mine.workoutItems.filter((item) =>
+    item.physicalActivities.some(({ position }) => !findExercise(before, position)),
+  );
+  return keepRecords(mine, added.reduce(appendItem, merged));
+}
+
+/** One more exercise, at the first position that is free. */
+export function appendItem(session: WorkoutSession, item: WorkoutItem): WorkoutSession {
+  const position = getWorkoutSessionPhysicalActivityToAddPosition(session);
+  const physicalActivities = item.physicalActivities.map((exercise) => ({ ...exercise, position }));
+  return {
+    ...session,
+    workoutItems: [...session.workoutItems, { ...item, id: String(position), physicalActivities }],
+  };
 }
 
 function mergeExercise(

@@ -118,6 +118,11 @@ test.each<[string, SessionEvent[], string[]]>([
     ['30 12', '10 10 10', '10 10 10', '2'],
   ],
   [
+    'an exercise that was added stays behind whatever the platform has',
+    [{ type: 'added', item: load().workoutItems[0] }, loaded({ 8: prescribed(2) }), typed(9, 30)],
+    ['12 12', '10 10 10', '10 10 10', '2', '30 12'],
+  ],
+  [
     '"Do not save" in a group leaves the other items alone',
     [typed(1, 30), typed(2, 15), { type: 'dropped', itemIds: ['group 2'] }],
     ['30 12', '10 10 10', '10 10 10', '1'],

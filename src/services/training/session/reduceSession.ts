@@ -1,8 +1,8 @@
-import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
 import { updateExercise } from './exercises';
 import { keepRecords } from './keepRecords';
-import { mergeSessions } from './mergeSessions';
+import { appendItem, mergeSessions } from './mergeSessions';
 import { withEffort, withNotes, withResultsOf } from './results';
 import { settleChange } from './settleChange';
 
@@ -19,6 +19,7 @@ export type SessionEvent =
   | { type: 'changed'; position: number; change: (latest: PhysicalActivity) => PhysicalActivity }
   /** The exercise that was asked for with another target, strategy or mode has come. */
   | { type: 'replaced'; position: number; by: PhysicalActivity }
+  | { type: 'added'; item: WorkoutItem }
   | { type: 'noted'; position: number; notes: string }
   | { type: 'notesSaved'; position: number; notes: string }
   | { type: 'effortSaved'; positions: number[]; rpe: number }
@@ -46,6 +47,8 @@ export function reduceSession({ platform, shown }: OpenSession, event: SessionEv
           exercise.id === event.by.id ? withResultsOf(exercise, keepTicks(exercise, event.by)) : exercise,
         ),
       };
+    case 'added':
+      return { platform, shown: appendItem(shown, event.item) };
     case 'noted':
       return { platform, shown: note(shown, event) };
     case 'notesSaved':

@@ -8,6 +8,7 @@ import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findPlace } from '@/services/training/session/exercises';
+import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { canMerge, mergeSessions } from '@/services/training/session/mergeSessions';
 import { changeProgramme, inSession } from '@/services/workouts/changeProgramme';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
@@ -64,6 +65,24 @@ export async function replaceExercise(
   if (found) record.dispatch({ type: 'replaced', position, by: found.physicalActivities[0] });
   else NotificationService.showError(t(texts.errorOccurredTryAgain));
   return !!found;
+}
+
+/** Prescribes one more exercise of the library, after all others. Gives whether it came; if not, the user has been told. */
+export async function addExercise(
+  workout: PlannedWorkout,
+  physicalActivityId: string,
+  prescription: Pick<Replacement, 'workloadType' | 'expertiseLevel'>,
+): Promise<boolean> {
+  const record = openWorkout(workout);
+  const { session } = record.getCurrent();
+  if (!session || !mayChange()) return false;
+  const addAtPosition = getWorkoutSessionPhysicalActivityToAddPosition(session);
+  const { userId } = workout;
+  const item = await getWorkoutItem({ ...prescription, userId, physicalActivityId, addAtPosition });
+  // It has not been added to what the member is doing
+  if (item) record.dispatch({ type: 'added', item: { ...item, added: false } });
+  else NotificationService.showError(t(texts.errorOccurredTryAgain));
+  return !!item;
 }
 
 /** Saves the session into the member's programme, and gives whether it is there; if not, the user has been told. */

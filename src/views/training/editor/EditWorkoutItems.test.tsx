@@ -2,7 +2,7 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import type { WorkoutSession } from '@/services/domain/workouts';
@@ -31,16 +31,21 @@ const MainStack = () => (
   </BottomModalLayer>
 );
 
-/** The member has just started that session of their programme. */
-async function start(name: string, choose: (session: WorkoutSession) => boolean) {
+async function findSession(name: string, choose: (session: WorkoutSession) => boolean) {
   const userId = await findUserId(name);
   const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
   const { id, workoutItems } = data!.trainingProgram!.workoutSessions.find(choose)!;
+  return { userId, id, workoutItems };
+}
+
+/** The member has just started that session of their programme. */
+async function start(name: string, choose: (session: WorkoutSession) => boolean) {
+  const { userId, id, workoutItems } = await findSession(name, choose);
   await RepositoryService.startUserWorkoutSession(userId, id);
   return { userId, workoutItems };
 }
 
-function open(userId: string, initialIndex = 0) {
+function open(params: MainRoutes['editWorkoutItems']) {
   render(
     <NavigationContainer ref={NavigationService.navigationRef} onReady={() => NavigationService.setReady()}>
       <Root.Navigator screenOptions={{ headerShown: false }}>
@@ -48,7 +53,7 @@ function open(userId: string, initialIndex = 0) {
       </Root.Navigator>
     </NavigationContainer>,
   );
-  NavigationService.goToEditWorkoutItems({ userId, inProgress: true, initialIndex });
+  NavigationService.goToEditWorkoutItems(params);
 }
 
 const findButton = (name: string | RegExp) => screen.findByRole('button', { name });
@@ -57,7 +62,7 @@ const findHeading = (name: string) => screen.findByRole('heading', { name });
 
 test('an exercise is marked, rated, and the next one comes; what fails can be tried again', async () => {
   const { userId, workoutItems } = await start('Noor Haddad', ({ name }) => name === 'Guided strength');
-  open(userId);
+  open({ userId, inProgress: true });
   await findHeading(workoutItems[0].title);
   const repairMarks = platform.network.refuse('markphysicalactivityasdone');
   await press('Mark as completed');
@@ -78,7 +83,7 @@ test('a page of a group stands for one round: its values and its mark go there',
   const { userId, workoutItems } = await start('Clara Jensen', hasGroup);
   const index = workoutItems.findIndex(({ group }) => group);
   const { group, physicalActivities } = workoutItems[index];
-  open(userId, index);
+  open({ userId, inProgress: true, initialIndex: index });
   await press('Round 2');
   await press(new RegExp(physicalActivities[1].name));
   await screen.findByText(/^Round 2\/3/);
@@ -91,10 +96,28 @@ test('a page of a group stands for one round: its values and its mark go there',
   expect(JSON.stringify(sent.newPrescribedPhysicalActivity)).toContain('17');
 });
 
+test('an exercise picked in the library comes last in the session, and is saved with it', async () => {
+  const { userId, id, workoutItems } = await findSession(
+    'Noor Haddad',
+    ({ name }) => name === 'Guided strength',
+  );
+  open({ userId, workoutSessionId: id });
+  await findHeading(workoutItems[0].title);
+  const [{ id: picked }] = workoutItems[3].physicalActivities;
+  NavigationService.goToEditWorkoutItemsAddExercise({ physicalActivityToAdd: { id: picked, position: 7 } });
+  await findHeading(workoutItems[3].title);
+  await press('Save');
+
+  await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: 'Save' }));
+  const saved = await findSession('Noor Haddad', (session) => session.id === id);
+  expect(saved.workoutItems.at(-1)?.physicalActivities[0].id).toBe(picked);
+  expect(saved.workoutItems).toHaveLength(workoutItems.length + 1);
+});
+
 test('who may not change how members train can look at everything', async () => {
   const { userId, workoutItems } = await start('Noor Haddad', ({ name }) => name === 'Guided strength');
   await platform.signIn('ingrid.vogel');
-  open(userId, 1);
+  open({ userId, inProgress: true, initialIndex: 1 });
   await findHeading(workoutItems[1].title);
   await findButton('Timer');
   expect(screen.queryByRole('button', { name: /Mark as|Add notes|More options/ })).toBeNull();

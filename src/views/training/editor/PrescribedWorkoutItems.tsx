@@ -1,8 +1,11 @@
+import { useEffect, useEffectEvent } from 'react';
+
 import type { PlannedSessionId } from '@/services/domain/training';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import {
+  addExercise,
   changeExercise,
   replaceExercise,
   saveToTrainingProgram,
@@ -39,6 +42,17 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
   const maxHr = useMaxHr(userId, pages);
   const save = () => saveToTrainingProgram(workout);
   const isDirty = useProgrammeGuard(workout, view, save, group?.id);
+
+  const { physicalActivityToAdd } = params;
+  const isLoaded = !!session;
+  const add = useEffectEvent(async (exerciseId: string) => {
+    NavigationService.setParams({ physicalActivityToAdd: undefined });
+    const isAdded = await addExercise(workout, exerciseId, { workloadType, expertiseLevel });
+    if (isAdded) setPage(pages.length);
+  });
+  useEffect(() => {
+    if (physicalActivityToAdd && isLoaded) void add(physicalActivityToAdd.id);
+  }, [physicalActivityToAdd, isLoaded]);
 
   const actions = useSteadyActions<Partial<PageActions>>({
     onChange: (position, change) => changeExercise(workout, position, change),
