@@ -40,7 +40,7 @@ export const inActivityTurn = savesInTurn();
 /** Resolves when the platform has answered the changes made so far, or those of one activity. */
 export const whenActivitiesAreSaved = inActivityTurn.whenIdle;
 
-/** How long a screen waits for a tick that it may be asked for, before it loads without it. */
+/** How long a screen that opens waits for ticks under way, before it loads without them. */
 const PATIENCE_MS = 1000;
 
 export const areActivitiesSaved = (id?: string): Promise<boolean> =>
@@ -72,7 +72,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
           inActivityTurn(id, () => markCalendarItem({ id, isMultiUserTask, type, date, users }, done)),
         );
       } catch (error) {
-        // Else the contacts' counts would keep it
+        // The contacts' counts have moved with the tick: they go back, too
         tellOthers(!done);
         if (isHome && type === eventTypes.task) NotificationService.showGeneralFailure(error);
         else NotificationService.showFailure(error);

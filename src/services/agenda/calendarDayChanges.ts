@@ -73,7 +73,7 @@ export function updateTask(
   return addTask(task, deleteTask(shown, layout, week), week, count);
 }
 
-/** The latest day counts, and on it the all-day event; an event of that very id comes before one of that booking. */
+/** Looks at the latest day first, and there at the all-day events; the task's own id comes before its booking. */
 function findShown(task: CalendarItem, layout: Layout): CalendarDisplayEvent | undefined {
   const hasId = ({ id }: CalendarItem) => id === task.id || id === task.oldId;
   const hasBooking = ({ bookingId }: CalendarItem) => !!bookingId && bookingId === task.bookingId;

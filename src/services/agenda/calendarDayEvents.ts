@@ -88,7 +88,7 @@ function cutIntoDays(event: CalendarDisplayEvent): CalendarDisplayEvent[] {
   if (!event.spansMultipleDays || !isTimed(event)) return [event];
   const { startTime, endTime } = event;
   const firstDay = I18nService.getStartUnitDate(startTime, 'day');
-  // What ends at midnight takes nothing of the day that begins there
+  // An event that ends at midnight does not reach into the day that begins then
   const lastMoment = new Date(Math.max(startTime.getTime(), endTime.getTime() - 1));
   return Array.from({ length: countDays(firstDay, lastMoment) + 1 }, (_, position) => {
     const date = I18nService.dateAdd(firstDay, 'days', position);

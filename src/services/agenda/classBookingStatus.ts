@@ -76,7 +76,7 @@ export interface BookingEvent {
   bookingInfo: BookingInfo;
 }
 
-/** The statuses that say all there is to say. */
+/** The statuses that come without further fields. */
 export type BaseEventStatus =
   | 'UnBookingClosed'
   | 'Full'

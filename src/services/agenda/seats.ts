@@ -71,7 +71,7 @@ export async function reseat(
     const book = () => shop.book(seat, seat.participant);
     try {
       const { id = '', bookingId } = await book().catch((error: unknown) => {
-        // One hiccup must not cost them their hour
+        // They have given up their hour: one lost request must not cost them the new one
         if (!attendee.former || error instanceof BookingRefused) throw error;
         return book();
       });

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.listItemSeparator,
   },
   label: { paddingTop: 6, paddingRight: 8, textAlign: 'right' },
-  // On the first line of the text, which may have two
+  // The dot stands beside the first line of the text, which may have two
   event: { flexDirection: 'row', gap: 6, paddingVertical: 3.5, paddingRight: 16 },
   pressed: { opacity: 0.6 },
   dot: { width: 10, height: 10, marginTop: 4, borderRadius: 5 },

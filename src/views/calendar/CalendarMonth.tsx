@@ -7,7 +7,7 @@ import { DayButton, type PickerDates } from './DayButton';
 interface CalendarMonthProps extends PickerDates {
   /** Six weeks. */
   month: Date[][];
-  /** With -1 or 1 for a day of the month before or after. */
+  /** `monthOffset` is -1 or 1 for a day of the month before or after. */
   onDaySelected: (date: Date, monthOffset: number) => void;
 }
 

@@ -74,7 +74,7 @@ export function DayButton({
 
 const styles = StyleSheet.create({
   dimmed: { opacity: 0.5 },
-  /** By half of it, as the content is centred. */
+  /** Room for the mark below. The content is centred, so it rises by half of this. */
   raised: { paddingBottom: 8 },
   mark: { height: 13 },
   today: { width: 20, height: 1 },

@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     borderRadius: Theme.borderRadius / 2,
     backgroundColor: Theme.background.default,
-    // Or short events that follow each other would run into one
+    // A line above each event: short ones that follow each other would look like one
     borderTopWidth: 1,
     borderTopColor: Theme.background.default,
     overflow: 'hidden',
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 4,
-    // Raises the line: a quarter of an hour has just room for it
+    // Raises the text: an event of a quarter of an hour has just room for one line
     paddingBottom: 3,
     paddingHorizontal: 6,
   },

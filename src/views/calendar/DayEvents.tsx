@@ -21,7 +21,7 @@ export const DayEvents = memo(function DayEvents({ rows, calendarWidth, onEventS
       const place = places[index];
       return (
         <ErrorBoundary
-          // A phone event can come back on the same day, with the same id
+          // A phone event that recurs on one day has the same id each time
           key={`${event.type} ${event.id} ${Number(event.startTime)}`}
           record={event}
         >

@@ -5,7 +5,7 @@ export class SharedScroll {
   private offset = 0;
   private readonly views = new Set<ScrollView>();
 
-  /** For each page, as long as it is there. */
+  /** Each page hands in its scroll view; the function that this gives takes it out again. */
   add(view: ScrollView): () => void {
     this.views.add(view);
     view.scrollTo({ y: this.offset, animated: false });

@@ -14,9 +14,9 @@ const GAP_BELOW = 3;
 const GAP_BESIDE = 5;
 /** The height of an hour: what is lower has room for one line. */
 const MIN_HEIGHT_OF_LINES = HOUR_HEIGHT - GAP_BELOW;
-/** A fingertip's, and a short word's. */
+/** As wide as a fingertip, or a short word. */
 const MIN_WIDTH_OF_LINES = 44;
-/** Of a line that runs downwards. */
+/** As wide as one line of text that is turned to run downwards. */
 const MIN_WIDTH = 16;
 
 const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinutes();

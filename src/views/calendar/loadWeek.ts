@@ -47,7 +47,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
     loadClasses(getStaffId(), from, to),
     mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
-  // What lasts all day stands in the order that this leaves
+  // All-day events are shown in the order that the reversal gives them
   const events = [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse();
   return {
     ...availability,

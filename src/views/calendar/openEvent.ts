@@ -22,7 +22,7 @@ async function openPhoneEvent(id: string, onChanged: () => void): Promise<void> 
   try {
     if (await phoneCalendar.openEvent(id)) onChanged();
   } catch (error) {
-    // It can have been deleted since
+    // The phone's event may have been deleted since it was listed
     NotificationService.showFailure(error);
   }
 }

@@ -9,7 +9,7 @@ import { useReturnToApp } from '@/services/useReturnToApp';
 import type { WeekContent } from './loadWeek';
 import type { WeekRequest } from './useWeekContent';
 
-/** Whoever comes back to the app after a longer time gets the week anew. */
+/** After so long away from the app the week is loaded anew. */
 const MAX_AGE_MS = 600_000;
 
 type Events = WeekContent['displayEvents'];
@@ -35,11 +35,11 @@ export function useCalendarNews({
 }: CalendarNews) {
   const { week, indicator } = request;
 
-  /** What is loading already goes on showing it. */
+  /** A reload during a load keeps the mark that shows. */
   const refresh = (how?: Partial<WeekRequest>) => reload(isLoading ? { indicator, ...how } : how);
   const change = (apply: (events: Events) => Events) => {
     changeEvents(apply);
-    // The answer that is on its way may not know of it yet
+    // The answer under way may be older than this change
     if (isLoading) refresh();
   };
   const add = (task: CalendarItem) => {

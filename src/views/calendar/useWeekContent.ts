@@ -43,7 +43,7 @@ function createContent() {
         ...rest,
         displayEvents: changeActivities(apply, displayEvents),
       });
-      // Whoever sent it tells of its failure
+      // The screen that sent it tells of its failure
       content.attempt(change, () => answer).catch(() => {});
     });
   return { content, load, follow, update: (change: Change<WeekContent>) => content.update(change) };
@@ -65,7 +65,7 @@ export function useWeekContent(request: WeekRequest) {
     };
   }, [content, follow]);
 
-  // The turned page is shown first: sending takes a part of a frame
+  // The turned page is drawn first: sending the request takes a part of a frame
   const sent = useDeferredValue(request);
   useEffect(() => {
     let isCurrent = true;

@@ -23,7 +23,7 @@ interface Options {
 
 /** The activities of a staff member or of a contact, page by page, kept up to date with the other screens. */
 export class PagedActivities {
-  // A row that is ticked stays where it is until the next reload, though the platform lists it no longer
+  // A ticked row stays where it is until the next reload, though the platform no longer lists it here
   readonly rows = new PagedRows<CalendarItem>({
     idOf: ({ id }) => id,
     isAsked: (row) => this.isAsked(row),

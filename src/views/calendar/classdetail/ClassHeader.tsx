@@ -10,7 +10,7 @@ import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import type { ClassOccurrence } from './classOccurrence';
 
-/** What stands on the picture of a class: which one it is, and when … */
+/** The upper texts on the picture of a class: its name and its time. */
 export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) {
   const { name, startTime, endTime, date } = occurrence;
   const [from, to] = [startTime, endTime].map((time) => I18nService.formatDate(time, dateFormats.time));
@@ -31,7 +31,7 @@ export function ClassHeaderTop({ occurrence }: { occurrence: ClassOccurrence }) 
   );
 }
 
-/** … and below, where, and with whom. */
+/** The lower texts on the picture of a class: the room, and who gives it. */
 export function ClassHeaderBottom({ occurrence }: { occurrence: ClassOccurrence }) {
   const { liveEvent, room, assignedToDescription } = occurrence;
   return (

@@ -48,7 +48,7 @@ export function CollapsingPage({
   children,
 }: CollapsingPageProps) {
   const windowHeight = useWindowDimensions().height;
-  /** Once the page was longer than the window it stays so: else it would jump when a row goes. */
+  /** The page was longer than the window once: from then on its header shrinks, or it would jump when a row goes. */
   const [collapses, setCollapses] = useState(false);
   const scrollView = useRef<Animated.ScrollView>(null);
   const offset = useSharedValue(0);
@@ -105,7 +105,7 @@ export function CollapsingPage({
         onContentSizeChange={(_width, height) => {
           if (height > windowHeight) setCollapses(true);
         }}
-        // A page that was tossed runs on first
+        // After a toss the page runs on, and `onMomentumScrollEnd` settles it
         onScrollEndDrag={({ nativeEvent }) => !nativeEvent.velocity?.y && settle()}
         onMomentumScrollEnd={settle}
         // Browsers report no end of a drag
@@ -126,7 +126,7 @@ export function CollapsingPage({
 const styles = StyleSheet.create({
   page: { backgroundColor: Colors.viewBackground },
   header: { height: HEADER_HEIGHT, paddingTop: BAR_HEIGHT, justifyContent: 'space-between' },
-  /** Until it has come, or where there is none: the texts on it are white. */
+  /** The texts on the picture are white: this colour lies beneath it, also where there is none. */
   picture: { backgroundColor: Colors.primary },
   content: { flexGrow: 1, backgroundColor: Colors.viewBackground },
   /** Over the page, but read out before it. */

@@ -104,7 +104,7 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
   ): Promise<ClassBookingResult | undefined> {
     const result = await this.inTurn(userId, () => sendBooking(this.address, userId, note));
     const list = result && listsAfterBooking[result];
-    // The screen may have been left and opened again meanwhile
+    // By `attempt`, so that it shows also on a page of the class that was opened meanwhile
     if (list) void this.attempt(withAdded(list, userId, contact, new Date()), async () => {});
     return result;
   }

@@ -23,7 +23,7 @@ export function getBookingReasons(
       }),
     ),
   );
-  // Whoever comes to a class that has begun is let in
+  // Closed bookings don't count once the class has begun: whoever comes then is let in
   const hasBegun = startTime.getTime() - Date.now() < 1000;
   const broken = statuses.filter((status) => !(hasBegun && status === bookingRefusals.bookingClosed));
   return {

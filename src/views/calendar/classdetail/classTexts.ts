@@ -50,7 +50,7 @@ export function getBookingNotice(
     case classBookingResults.tooManyParticipants:
       return { text: t(texts.classPlacesAtMaximum, maxParticipants), isError: true };
     case classBookingResults.placeNotAvailable:
-      // Without a station the sentence closes over its place
+      // Without a station two blanks are left where its number would stand
       return { text: t(texts.stationNoLongerAvailable, station).replace(/ {2,}/g, ' '), isError: true };
     default:
       return undefined;

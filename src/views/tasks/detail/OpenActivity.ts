@@ -23,7 +23,7 @@ interface Save<Data> {
   kind: string;
   change: Change<Data>;
   send: () => Promise<unknown>;
-  /** Another one may follow: it waits a moment. */
+  /** Another tap may follow: the save waits a moment for it. */
   mayFollow?: boolean;
   tellFailure?: (error: unknown) => void;
 }
@@ -102,7 +102,7 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
     if (!mayFollow) this.flush();
 
     activitySaves.add({ apply: withDone(this.id, done), answer: waiting.answer });
-    // Whoever sends it tells of its failure
+    // `run` tells of its failure
     this.attempt(change, () => waiting.answer).catch(() => {});
   }
 
@@ -142,7 +142,7 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
     });
   }
 
-  /** What was ticked in a list a moment ago counts already. */
+  /** Waits for ticks made in a list a moment ago: an earlier answer would not have them. */
   private async loadSaved(): Promise<Data> {
     if (!(await areActivitiesSaved(this.id)))
       void whenActivitiesAreSaved(this.id).then(() => this.readAgain());

@@ -53,7 +53,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     return () => (this.putQuestion = undefined);
   }
 
-  /** An edit can book it anew, under other ids. */
+  /** The editor may have booked the appointment anew, under other ids. */
   override concerns({ id, oldId, bookingId }: CalendarItem): boolean {
     return [id, oldId].includes(this.id) || (!!bookingId && bookingId === this.address.bookingId);
   }
@@ -151,7 +151,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
   private tellBookingFailure(error: unknown): void {
     const { tooManyParticipants } = classBookingResults;
     if (error instanceof RulesBroken) {
-      // Whoever has left can't be asked any more, but takes the contact for booked
+      // The page was left, so that nobody can be asked; but the staff member takes the contact for booked
       if (this.putQuestion) this.putQuestion(error.booking);
       else NotificationService.showErrorSticky(error.message);
     } else if (error instanceof BookingRefused && error.result === tooManyParticipants) {

@@ -1,11 +1,11 @@
 import { onDeleteGoBackToView, type OnDeleteGoBackToView } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
-/** Both close nothing when the staff member has moved on meanwhile. */
+/** The two ways to close the editor. When the staff member has moved on meanwhile, neither closes anything. */
 
 export const closeEditor = (routeKey?: string): void => NavigationService.goBack(routeKey);
 
-/** The detail of what was deleted closes, too. */
+/** The page of the deleted activity closes, too. */
 export function closeAfterDeletion(routeKey?: string, returnTo?: OnDeleteGoBackToView): void {
   if (routeKey && !NavigationService.isOnTop(routeKey)) return;
   if (!returnTo) return NavigationService.goToHome(true);

@@ -23,7 +23,7 @@ export async function loadLists(): Promise<ActivityLists> {
     need(RepositoryService.getFacilityServices()),
     need(RepositoryService.getRoles()),
     need(RepositoryService.getStaffs()),
-    // Tasks do without the answer; a service whose end stays as it is can be booked in either shop
+    // Without an answer the end can't be chosen, which is right in either shop
     getServiceShop().then(
       (shop) => shop.keepsEnd,
       () => false,
@@ -62,7 +62,7 @@ export const loadMeasurementTypes = async (): Promise<NamedType[]> =>
 export const loadFunctionalTestTypes = async (): Promise<NamedType[]> =>
   (await need(RepositoryService.getFunctionalTestTypes())).items ?? [];
 
-/** Without its name the form only lacks a word. */
+/** Fails for nobody: without the name of a measurement or test the form still works. */
 async function findNamed(
   id: string | undefined,
   load: () => Promise<NamedType[]>,

@@ -11,7 +11,7 @@ interface Options {
   activity: EditedActivity;
   isSaving: boolean;
   isFinished: () => boolean;
-  /** None while what the form says is not settled. */
+  /** None while the form can't be saved, as during a check. */
   save?: (leave: () => void) => void;
   /** Nothing of it is to be saved. */
   onDropped: () => void;

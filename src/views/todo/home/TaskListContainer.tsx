@@ -80,7 +80,7 @@ export function TaskListContainer({
   useEvents({
     refreshTodo: load,
     classUpdated: (update) => section.update(withEnrolled(update)),
-    // Its publisher may go on changing it
+    // A copy: the publisher may go on changing its record
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: load,
     contactDataUpdated: load,

@@ -9,7 +9,7 @@ import type { ToDoViewState } from './toDoViewState';
 
 type Filters = ToDoViewState['filters'];
 
-/** More than that nobody does in a day. */
+/** More tasks than anybody does in a day. */
 const MOST_TASKS = 50;
 
 const getStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';

@@ -31,7 +31,7 @@ export function chooseType(
   });
 }
 
-/** `onClosed` comes after a choice, too. */
+/** `onClosed` is called however the list closes, also after a choice. */
 export function chooseSubType(
   openList: OpenList,
   subTypes: Record<string, string>,

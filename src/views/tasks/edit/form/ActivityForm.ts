@@ -25,10 +25,10 @@ export type Operator = { id: string; text: string } & (
 );
 
 export interface ActivityContact extends Person {
-  /** The user's. */
+  /** The contact's user id. */
   id: string;
   facilityUserId?: string;
-  /** Of an activity for several contacts; the mark of an activity for one is the form's. */
+  /** Only for activities that several contacts share; for one contact the form's own mark counts. */
   done: boolean;
   /** Why the contact is booked against the rules. */
   participantNotes?: string;
@@ -48,7 +48,7 @@ export interface ActivityForm {
   done: boolean;
   /** The day; its time of day says from when the next half hour counts. */
   date: Date;
-  /** Off: all day. */
+  /** Off for an activity of the whole day. */
   setTime: boolean;
   /** Both lie on `date`. */
   startTime?: Date;
@@ -68,7 +68,7 @@ export interface ActivityLists {
   types: ActivityType[];
   roles: StaffRole[];
   staffs: StaffMember[];
-  /** Otherwise a booked service takes as long as it always does: its end can't be chosen. */
+  /** The end of a service can be chosen. Off in the older shop, where each service has its length. */
   keepsEnd: boolean;
 }
 

@@ -18,7 +18,7 @@ import { canBeDoneBy } from './operators';
 import { fromNextHalfHour, getEndTime, withDate } from './timeFrame';
 
 interface Arrived {
-  /** Of the contact that the editor was opened for. */
+  /** The contact that the editor was opened for. */
   contact?: ActivityContact;
   lists?: ActivityLists;
 }

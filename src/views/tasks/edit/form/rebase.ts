@@ -2,8 +2,8 @@ import type { ActivityForm } from './ActivityForm';
 import { withDate } from './timeFrame';
 
 /**
- * The form once more of what it begins with has arrived: what the staff member has set meanwhile stays, and the rest
- * follows.
+ * Lays what the staff member has set over a form that is better informed, such as one for which the facility's types have
+ * arrived.
  */
 export function rebase(form: ActivityForm, before: ActivityForm, after: ActivityForm): ActivityForm {
   const set = Object.entries(form).filter(([name, value]) => value !== Reflect.get(before, name));

@@ -23,11 +23,11 @@ export type SavedActivity =
 
 const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
 
-/** The form of an existing activity; without the facility's lists it takes the activity's own word. */
+/** The form of an existing activity. Without the facility's lists, type and assignee are as the activity names them. */
 export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): ActivityForm =>
   saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
 
-/** That day at the present time of day, from which the next half hour counts. */
+/** The day, at the present time of day: from there the form counts the next half hour. */
 const dayAt = (now: Date, day: string | number, format: string) =>
   I18nService.getDateTime(I18nService.parseDate(day, format), now.getHours(), now.getMinutes());
 

@@ -32,14 +32,14 @@ const lasting = (startTime: Date, minutes: number): Times => ({
 const lengthOf = ({ startTime, endTime }: Times): number =>
   startTime && endTime ? Math.max(dateDiff(endTime, startTime, 'minutes'), 0) : usualDuration;
 
-/** A platform that knows no duration may also say 0. */
+/** 0 stands for an unknown duration, too. */
 export const startingAt = (startTime: Date, duration?: number): Times =>
   lasting(startTime, duration || usualDuration);
 
 export const fromNextHalfHour = (day: Date, now: Date, duration?: number): Times =>
   startingAt(getNextHalfHour(day, now), duration);
 
-/** The time frame moves along. */
+/** On another day the activity keeps its time frame. */
 export const withDate =
   (day: Date) =>
   (form: ActivityForm): ActivityForm => {
@@ -53,7 +53,7 @@ export const withDate =
     };
   };
 
-/** It keeps its length. */
+/** From another start on, the activity keeps its length. */
 export const withStart =
   (start: Date) =>
   (form: ActivityForm): ActivityForm => ({
@@ -76,7 +76,7 @@ export const withEnd =
     };
   };
 
-/** Switched on again, it starts afresh. */
+/** A time frame that is switched on again begins at the next half hour. */
 export const withAllDay =
   (allDay: boolean) =>
   (form: ActivityForm): ActivityForm => ({

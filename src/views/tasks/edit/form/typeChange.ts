@@ -21,7 +21,7 @@ export const withType =
   (form) => {
     const before = form.activityType;
     const setTime = isService(type) || (form.setTime && !isService(before));
-    // Often it was tapped in the calendar
+    // A start that is set stays: often it was tapped in the calendar
     const times = () =>
       form.setTime && form.startTime
         ? startingAt(form.startTime, type.duration)

@@ -17,7 +17,7 @@ import { useDayTimeline } from './useDayTimeline';
 
 interface DaySectionProps {
   form: ActivityForm;
-  /** The activity that is edited is in nobody's way. */
+  /** The id of the edited activity, which is no conflict with itself. */
   editedId?: string;
   /** The service has no free time that day: then there is no time frame to judge. */
   hasNoSlots: boolean;

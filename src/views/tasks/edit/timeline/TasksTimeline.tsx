@@ -46,7 +46,7 @@ export const TasksTimeline = memo(function TasksTimeline({
   const { width: windowWidth } = useWindowDimensions();
   const frame = startTime && endTime && { start: startTime, end: endTime };
   const offset = frame && getOffsetToShow(frame, windowWidth);
-  // Phones would jump to each new one
+  // The first one alone: phones would jump to each new `contentOffset`
   const [firstOffset] = useState({ x: offset ?? 0, y: 0 });
 
   useEffect(() => {
@@ -91,7 +91,7 @@ export const TasksTimeline = memo(function TasksTimeline({
           accessible={false}
           tabIndex={-1}
           disabled={!onTimeSelected}
-          // Only the beginning of a tap says where it was
+          // `onPress` doesn't say where the strip was tapped
           onPressIn={({ nativeEvent }) => {
             touched.current = getTouchedTime(date, nativeEvent.locationX);
           }}

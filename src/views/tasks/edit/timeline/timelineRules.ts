@@ -62,7 +62,7 @@ function merge(ranges: Range[]): Range[] {
 export const isAvailable = ({ start, end }: Range, availability: Range[]): boolean =>
   merge(availability).some((range) => DateUtils.datesIntervalsIncluded(start, end, range.start, range.end));
 
-/** The activity that is edited is in nobody's way. */
+/** Whether something else stands in that time; the activity that is edited does not count. */
 export const isTaken = ({ start, end }: Range, events: CalendarItem[], editedId?: string): boolean =>
   events.some(
     ({ id, startTime, endTime }) =>

@@ -40,7 +40,7 @@ export interface EditActivityProps {
   canSave: boolean;
   /** The platform is asked whether the contacts may take part. */
   isChecking: boolean;
-  /** The sub-type was passed by. */
+  /** The list of sub-types was closed without a choice, or a save refused: the missing one is marked. */
   subTypeTouched: boolean;
   /** How often the form was not complete: each time it shows the first row that is marked. */
   refusedSaves: number;
