@@ -114,16 +114,17 @@ test('a screen may close right after its save, but not over what was typed meanw
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
-test('who goes back during a save, and saves, sends nothing twice and closes one screen', async () => {
-  let confirm = () => {};
-  send.mockReturnValue(new Promise((resolve) => (confirm = resolve)));
+test('who goes back while just that is being saved is asked nothing: one screen closes once it is saved', async () => {
+  let settle = { confirm: () => {}, refuse: () => {} };
+  send.mockImplementation(() => new Promise((confirm, refuse) => (settle = { confirm, refuse })));
   await change({ name: 'Bo' });
-  act(() => void draft.save().then(() => navigation.goBack()));
-  await leave();
-  await answer('Save');
-  await act(async () => confirm());
-  expect(navigation.getCurrentRoute()?.name).toBe('settings');
-  await answer('Save');
-  expect(send).toHaveBeenCalledTimes(1);
+  const closeWhenSaved = (isSaved: boolean) => isSaved && navigation.goBack();
+  for (const outcome of ['refuse', 'confirm'] as const) {
+    act(() => void draft.save().then(closeWhenSaved));
+    await leave();
+    expect(isOpen()).toBe(true);
+    await act(async () => settle[outcome]());
+  }
+  expect(ask).not.toHaveBeenCalled();
   expect(navigation.getCurrentRoute()?.name).toBe('settings');
 });

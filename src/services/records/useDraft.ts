@@ -28,7 +28,8 @@ interface DraftOptions {
 
 /**
  * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
- * has touched. Leaving with changes asks first, whichever way the screen closes. When `send` goes through `attempt` of
+ * has touched. Leaving with changes asks first, whichever way the screen closes; while just these are being saved, it
+ * waits for the outcome. When `send` goes through `attempt` of
  * the record and its answer is lost, the record is read again, and what was saved after all is no change any more.
  */
 export function useDraft<Fields extends object>(
@@ -41,7 +42,7 @@ export function useDraft<Fields extends object>(
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
   /** A screen that closes right after its save has not been drawn without its changes yet. */
-  const edits = useRef({ made: 0, saved: 0 });
+  const edits = useRef({ made: 0, sent: 0, saved: 0 });
 
   // The record that was saved may not have been loaded again yet
   const known = sent && isEqual(sent.over, saved) ? { ...saved, ...sent.fields } : saved;
@@ -51,6 +52,7 @@ export function useDraft<Fields extends object>(
 
   async function run(): Promise<boolean> {
     const { made } = edits.current;
+    edits.current.sent = made;
     setIsSaving(true);
     try {
       await send(fields, changes);
@@ -71,6 +73,8 @@ export function useDraft<Fields extends object>(
   const isAllSaved = () => edits.current.made === edits.current.saved;
   const ask = (leave: () => void) => {
     if (isAllSaved()) return leave();
+    const isAllSent = edits.current.made === edits.current.sent;
+    if (running.current && isAllSent) return void running.current.then((isSaved) => isSaved && leave());
     // A save that was under way may have ended while the question stood
     const saveFirst = async () => (isAllSaved() || (await save())) && leave();
     askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);
