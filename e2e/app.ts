@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { AddressInfo } from 'node:net';
 
 import type { Play } from '../sandbox/server';
@@ -18,6 +18,14 @@ interface Fixtures {
   address: string;
 }
 
+/** The rows and texts of the screens beneath the one on top are in the page, too: a walk finds what a user sees. */
+function findOnlyVisible(page: Page): void {
+  for (const name of ['getByText', 'getByTestId', 'getByLabel', 'getByPlaceholder'] as const) {
+    const find = page[name].bind(page) as (...what: unknown[]) => Locator;
+    Object.assign(page, { [name]: (...what: unknown[]) => find(...what).filter({ visible: true }) });
+  }
+}
+
 export const test = base.extend<Options & Fixtures>({
   settings: [{}, { option: true }],
   play: [{}, { option: true }],
@@ -27,6 +35,10 @@ export const test = base.extend<Options & Fixtures>({
     await provide(`http://localhost:${(server.address() as AddressInfo).port}`);
     server.closeAllConnections();
     server.close();
+  },
+  page: async ({ page }, provide) => {
+    findOnlyVisible(page);
+    await provide(page);
   },
   baseURL: async ({ address }, provide) => provide(address),
 });

@@ -158,6 +158,7 @@ it('keeps what is there when a load fails, and claims nothing', async () => {
   expect(list.getCurrent()).toMatchObject({ loaded: true, failed: true, refreshing: false });
   expect(showGeneralFailure).toHaveBeenCalledTimes(2);
 
+  await jest.advanceTimersByTimeAsync(1000);
   await nearEnd(list);
   expect(ids(list)).toHaveLength(30);
 });
@@ -191,6 +192,7 @@ it('says that a further page has failed; it comes when the user wants it, or wit
   await jest.runAllTimersAsync();
 
   for (let time = 0; time < 4; time++) await nearEnd(list);
+  // The list lays itself out anew when its end says so
   expect(refused).toHaveBeenCalledTimes(2);
   expect(ids(list)).toHaveLength(20);
   fails = () => Promise.reject(new PlatformError('', { isOutcomeUnknown: true }));

@@ -52,6 +52,12 @@ export interface PagedView<Row> {
   retryMore?: () => Promise<void>;
 }
 
+/**
+ * A list tells of its end again when what stands there changes: the loader goes, and the failure comes. Right after a
+ * failure that would ask without end.
+ */
+export const REST_AFTER_FAILURE_MS = 1000;
+
 type WhichPage = 'first' | 'next';
 
 /**
@@ -72,6 +78,7 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
   private hasLoaded = false;
   /** Could not be had when it was last asked for. */
   private failed?: WhichPage;
+  private failedAt = -Infinity;
   private takeBackNotice = () => {};
   private readonly pageSize: number;
 
@@ -112,12 +119,9 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
     if (this.asked) await this.load(this.asked, this.filter);
   }
 
-  /**
-   * The end of the list is near. A page that could not be had comes with the connection, or when the user wants it: the
-   * list reaches its end again as soon as it says that the page has failed.
-   */
+  /** The end of the list is near. */
   async fetchMore(): Promise<void> {
-    if (this.failed !== 'next') await this.loadNext();
+    if (Date.now() - this.failedAt >= REST_AFTER_FAILURE_MS) await this.loadNext();
   }
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
@@ -205,6 +209,7 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
       if (loading === 'first' || this.failed === 'next') this.failed = undefined;
     } catch (error) {
       this.failed = loading;
+      this.failedAt = Date.now();
       if (!this.answersFilter) this.list.reset(noRows);
       comesBack = isConnectionLost(error);
       this.takeBackNotice = showGeneralFailure(error);

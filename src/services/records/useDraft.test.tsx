@@ -125,6 +125,12 @@ test('who goes back while just that is being saved is asked nothing: one screen 
     expect(isOpen()).toBe(true);
     await act(async () => settle[outcome]());
   }
-  expect(ask).not.toHaveBeenCalled();
   expect(navigation.getCurrentRoute()?.name).toBe('settings');
+
+  open();
+  await change({ name: 'Cy' });
+  act(() => void draft.save());
+  await leave();
+  await leave();
+  expect([isOpen(), ask.mock.calls]).toEqual([false, []]);
 });

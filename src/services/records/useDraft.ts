@@ -41,6 +41,8 @@ export function useDraft<Fields extends object>(
   const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
+  /** The screen closes when the save that runs has succeeded. */
+  const isLeaving = useRef(false);
   /** A screen that closes right after its save has not been drawn without its changes yet. */
   const edits = useRef({ made: 0, sent: 0, saved: 0 });
 
@@ -65,6 +67,7 @@ export function useDraft<Fields extends object>(
       return false;
     } finally {
       running.current = undefined;
+      isLeaving.current = false;
       setIsSaving(false);
     }
   }
@@ -73,8 +76,12 @@ export function useDraft<Fields extends object>(
   const isAllSaved = () => edits.current.made === edits.current.saved;
   const ask = (leave: () => void) => {
     if (isAllSaved()) return leave();
-    const isAllSent = edits.current.made === edits.current.sent;
-    if (running.current && isAllSent) return void running.current.then((isSaved) => isSaved && leave());
+    if (running.current && edits.current.made === edits.current.sent) {
+      // Who wants to go a second time waits no longer: a lost connection may take a minute to show
+      if (isLeaving.current) return leave();
+      isLeaving.current = true;
+      return void running.current.then((isSaved) => isSaved && leave());
+    }
     // A save that was under way may have ended while the question stood
     const saveFirst = async () => (isAllSaved() || (await save())) && leave();
     askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);

@@ -1,6 +1,7 @@
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { REST_AFTER_FAILURE_MS } from '@/services/lists/PagedRows';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
@@ -43,6 +44,7 @@ export class Chat extends Store<ChatView> {
   /** What stands in the input. Nothing but the input is drawn from it. */
   draft = '';
   private screens = 0;
+  private failedAt = -Infinity;
   private stopAsking = () => {};
   private takeBackNotice = () => {};
 
@@ -205,9 +207,9 @@ export class Chat extends Store<ChatView> {
       });
   }
 
-  /** The oldest end of the list is near. What could not be had comes with the connection, or by `retryOlder`. */
+  /** The oldest end of the list is near. */
   readonly loadOlder = async (): Promise<void> => {
-    if (!this.getCurrent().hasMoreFailed) await this.retryOlder();
+    if (Date.now() - this.failedAt >= REST_AFTER_FAILURE_MS) await this.retryOlder();
   };
 
   readonly retryOlder = async (): Promise<void> => {
@@ -219,6 +221,7 @@ export class Chat extends Store<ChatView> {
     try {
       await this.takeOlder();
     } catch (error) {
+      this.failedAt = Date.now();
       this.patch({ hasMoreFailed: true });
       this.tellFailure(error);
       this.askAgain(error, () => this.takeOlder());
