@@ -1,0 +1,93 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findContact } from '@/services/repository/testing/findContact';
+
+import { openPlatform } from '../../../../../sandbox/openPlatform';
+import { ContactTrainingProgramContainer } from './ContactTrainingProgramContainer';
+
+const platform = openPlatform();
+
+async function show(name: string) {
+  const { facilityUserId: contactId, userId } = await findContact(name);
+  render(
+    <ContactTrainingProgramContainer
+      route={{ key: 'a', name: 'contactTrainingProgram', params: { userId, contactId } }}
+    />,
+    { wrapper: BottomModalLayer },
+  );
+  return { userId, contactId };
+}
+
+const load = async (userId: string) =>
+  (await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false)).data?.trainingProgram;
+const button = (name: string | RegExp) => screen.findByRole('button', { name });
+
+test('a deleted session goes alone, and comes back when it could not be deleted', async () => {
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  const { userId } = await show('Clara Jensen');
+  const before = (await load(userId))!.workoutSessions;
+  const accept = platform.network.refuse('SaveUserTrainingProgram');
+  fireEvent.press(await button('Delete: Upper body'));
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  fireEvent.press(await button('Delete: Upper body'));
+  await waitFor(() => expect(platform.notices()).toHaveLength(2));
+
+  accept();
+  fireEvent.press(await button('Delete: Upper body'));
+  await waitFor(async () => expect((await load(userId))?.workoutSessions).toHaveLength(before.length - 1));
+  expect((await load(userId))?.workoutSessions.map(({ workoutItems }) => workoutItems)).toEqual(
+    before.slice(1).map(({ workoutItems }) => workoutItems),
+  );
+  await button(/^Lower body/);
+  expect(screen.queryByText('Upper body')).toBeNull();
+});
+
+test('the workout that runs is marked, and one beside the programme has a card of its own', async () => {
+  const open = jest.spyOn(NavigationService, 'goToContactWorkoutSession').mockReturnValue();
+  const { userId } = await show('Clara Jensen');
+  await button(/^Upper body/);
+  expect(screen.queryByText('In progress')).toBeNull();
+
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  EventAggregatorService.publishUserWorkoutSessionStarted(userId, 'free');
+  await screen.findByText('In progress');
+  fireEvent.press(await button(/^Free workout/));
+  expect(open.mock.lastCall?.[0]).toMatchObject({ workoutSessionId: undefined, inProgress: true });
+
+  EventAggregatorService.publishUserWorkoutSessionClosed(userId, 'free', true);
+  await waitFor(() => expect(screen.queryByText('In progress')).toBeNull());
+});
+
+test('a programme that was replaced goes at once; whether a workout runs is not guessed', async () => {
+  await show('Clara Jensen');
+  await button(/^Upper body/);
+  const accept = platform.network.refuse('GetUserTrainingProgram');
+  platform.network.refuse('GetUserWorkoutSession');
+  EventAggregatorService.publishUserTrainingProgramUpdated();
+  await screen.findByRole('alert');
+  expect(screen.queryByText('Upper body')).toBeNull();
+  accept();
+  fireEvent.press(await button('Try again'));
+  await button(/^Upper body/);
+  await button('Try again: Workout in progress');
+});
+
+test.each([
+  [['ManageMemberTrainingProgram'], ['Prescribed programme', 'Results'], ['Edit', 'Delete: Upper body']],
+  [['ViewFacilityUserTraningProgram'], ['Results', 'Edit'], ['Prescribed programme', 'Delete: Upper body']],
+  [['ViewFacilityUserResults'], ['Prescribed programme', 'Edit'], ['Results']],
+])('without %s there is %s, but not %s', async (missing, there, hidden) => {
+  jest
+    .spyOn(RepositoryService, 'loggedStaffHasPermission')
+    .mockImplementation((permission) => !missing.includes(permission));
+  await show('Clara Jensen');
+  for (const name of there) await waitFor(async () => expect(await button(name)).toBeEnabled());
+  for (const name of hidden) expect(screen.queryByRole('button', { name })).toBeNull();
+});

@@ -1,0 +1,62 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+
+import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { findUserId } from '@/services/repository/testing/findContact';
+
+import { openPlatform } from '../../../../../sandbox/openPlatform';
+import { RenewTrainingProgramContainer } from './RenewTrainingProgramContainer';
+
+const platform = openPlatform();
+const Main = createNativeStackNavigator<MainRoutes>();
+const Below = () => null;
+
+async function open() {
+  const userId = await findUserId('Clara Jensen');
+  render(
+    <NavigationContainer
+      ref={NavigationService.navigationRef}
+      initialState={{ routes: [{ name: 'settings' }, { name: 'renewtrainingprogram', params: { userId } }] }}
+    >
+      <Main.Navigator screenOptions={{ headerShown: false }}>
+        <Main.Screen name="settings" component={Below} />
+        <Main.Screen name="renewtrainingprogram" component={RenewTrainingProgramContainer} />
+      </Main.Navigator>
+    </NavigationContainer>,
+    { wrapper: BottomModalLayer },
+  );
+}
+
+const renew = async () => fireEvent.press(await screen.findByRole('button', { name: 'Renew' }));
+const isClosed = () => NavigationService.isCurrentView('settings');
+const sent = (call: string) => platform.network.sentTo(call).length;
+
+test('a programme is renewed once, also when the expertise fails after it', async () => {
+  const updated = jest.fn();
+  EventAggregatorService.subscribeUserTrainingProgramUpdated(updated);
+  const accept = platform.network.refuse('SaveBiometricMeasurement');
+  await open();
+  fireEvent.press(await screen.findByRole('radio', { name: 'Advanced' }));
+  await renew();
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  expect([updated.mock.calls.length, isClosed()]).toEqual([1, false]);
+
+  accept();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Renew' })).toBeEnabled());
+  await renew();
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect([sent('RenewUserTrainingProgram'), sent('SaveBiometricMeasurement')]).toEqual([1, 2]);
+});
+
+test('a lost answer counts as what has become of the programme', async () => {
+  await open();
+  platform.network.lose('RenewUserTrainingProgram');
+  await renew();
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(platform.notices()).toEqual(['Training programme has been assigned.']);
+  expect([sent('RenewUserTrainingProgram'), sent('SaveBiometricMeasurement')]).toEqual([1, 0]);
+});
