@@ -84,7 +84,11 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   searchList: SearchListContainer,
   switchFacility: LoginToFacilityContainer,
   feedback: FeedbackContainer,
-  trainingprogramlibrary: UnbuiltScreen,
+  trainingprogramlibrary: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/planLibrary/TrainingProgramLibraryContainer'))
+        .TrainingProgramLibraryContainer,
+  ),
   renewtrainingprogram: screenOnDemand(
     async () =>
       (await import('@/views/training/programmes/renewal/RenewTrainingProgramContainer'))
@@ -95,7 +99,11 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
       (await import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'))
         .TrainingProgramGeneralDataContainer,
   ),
-  trainingprogramassign: UnbuiltScreen,
+  trainingprogramassign: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/assignment/TrainingProgramAssignContainer'))
+        .TrainingProgramAssignContainer,
+  ),
   usertrainingmandatorydata: UnbuiltScreen,
   selectrole: SelectRoleContainer,
   contactdata: ContactDataContainer,

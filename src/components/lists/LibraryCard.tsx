@@ -4,11 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonBase } from '../buttons/ButtonBase';
 import { FavouriteButton } from '../buttons/FavouriteButton';
 import { ImageWithOverlay } from '../pictures/ImageWithOverlay';
-import { Skeleton } from '../status/Skeleton';
 import { color } from '../theme/color';
 import { Theme } from '../theme/Theme';
 
-const HEIGHT = 112;
+export const CARD_HEIGHT = 112;
 
 interface LibraryCardProps {
   pictureUrl?: string;
@@ -41,31 +40,21 @@ export const LibraryCard = ({
   </View>
 );
 
-/** Stands there until the first cards come. */
-export const LibraryCardPlaceholders = () => (
-  <View style={styles.placeholders}>
-    {Array.from({ length: 6 }, (_, index) => (
-      <Skeleton key={index} height={HEIGHT} />
-    ))}
-  </View>
-);
-
 const tint = color(Theme.text.primary, 0.1);
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingBottom: 8 },
   card: {
-    height: HEIGHT,
+    height: CARD_HEIGHT,
     flexDirection: 'row',
     borderRadius: Theme.borderRadiusLarge,
     backgroundColor: Theme.background.default,
   },
   picture: {
-    width: HEIGHT,
+    width: CARD_HEIGHT,
     borderTopLeftRadius: Theme.borderRadiusLarge,
     borderBottomLeftRadius: Theme.borderRadiusLarge,
   },
   texts: { flex: 1, justifyContent: 'center', gap: 8, paddingLeft: 16, paddingRight: 48 },
   favourite: { position: 'absolute', top: 8, right: 24 },
-  placeholders: { flex: 1, gap: 8, paddingHorizontal: 16, overflow: 'hidden' },
 });

@@ -1,12 +1,9 @@
 import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 
-import { LibraryCardPlaceholders } from '@/components/lists/LibraryCard';
-import { PagedList } from '@/components/lists/PagedList';
+import { LibraryList } from '@/components/lists/LibraryList';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { texts } from '@/i18n/texts';
 import type { TrainingLibraryItem } from '@/services/domain/exerciseLibrary';
-import { t } from '@/services/I18nService';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 
 import { ExerciseLibraryFilters } from './ExerciseLibraryFilters';
@@ -39,13 +36,7 @@ export function ExerciseLibrary({ onSelected }: { onSelected: (item: TrainingLib
   return (
     <View style={LayoutStyles.fullflex}>
       <ExerciseLibraryFilters criteria={criteria} onChange={look} />
-      <PagedList
-        view={view}
-        loader={<LibraryCardPlaceholders />}
-        emptyText={t(texts.noSearchResults)}
-        keyExtractor={({ id }) => id}
-        renderItem={renderItem}
-      />
+      <LibraryList view={view} renderItem={renderItem} />
     </View>
   );
 }
