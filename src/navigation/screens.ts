@@ -104,7 +104,10 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
       (await import('@/views/training/programmes/assignment/TrainingProgramAssignContainer'))
         .TrainingProgramAssignContainer,
   ),
-  usertrainingmandatorydata: UnbuiltScreen,
+  usertrainingmandatorydata: screenOnDemand(
+    async () =>
+      (await import('@/views/training/programmes/missingData/TrainingMandatoryData')).TrainingMandatoryData,
+  ),
   selectrole: SelectRoleContainer,
   contactdata: ContactDataContainer,
   taskscalendar: TasksCalendarContainer,

@@ -14,7 +14,7 @@ export interface FormRowProps {
   /** What the row is about: small, over the value. */
   label?: string;
   value?: string;
-  /** Stands in the place of a missing value. */
+  /** Stands in the place of a missing value: the label, where one is to be chosen and nothing else is given. */
   placeholder?: string;
   /** Smaller, under the value. */
   note?: string;
@@ -43,26 +43,28 @@ export function FormRow({
   picture,
   label,
   value,
-  placeholder,
+  placeholder: givenPlaceholder,
   note,
   error = false,
   muted = false,
   mark,
   before,
   controls,
-  accessibilityLabel = [label, value || placeholder].filter(Boolean).join(', '),
+  accessibilityLabel = [label, value || givenPlaceholder].filter(Boolean).join(', '),
   onPress,
   hasControl = false,
   arrow = !hasControl && !controls,
   children,
 }: FormRowProps) {
   const row = useMarkedRow(!!error);
+  const isLabelAlone = !value && !givenPlaceholder && !children && !!onPress;
+  const placeholder = isLabelAlone ? label : givenPlaceholder;
   const isMissing = !value && !!placeholder;
   const content = (
     <>
       {picture !== undefined && <View style={styles.picture}>{picture}</View>}
       <View style={styles.texts}>
-        {!!label && (
+        {!!label && !isLabelAlone && (
           <Typography variant="caption" color="textSecondary" style={!!error && styles.invalid}>
             {label}
           </Typography>

@@ -101,7 +101,11 @@ function TileButton({
     >
       {(Icon || picture) && (
         <View style={styles.upperHalf}>
-          {Icon ? <Icon size={20} color={ink} /> : <Image source={picture} />}
+          {Icon ? (
+            <Icon size={20} color={ink} />
+          ) : (
+            <Image source={picture} resizeMode="contain" style={styles.picture} />
+          )}
         </View>
       )}
       <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
@@ -128,6 +132,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  picture: { width: '100%', height: 30 },
   text: { flex: 1, justifyContent: 'center' },
   underPicture: { justifyContent: 'flex-start' },
   label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },

@@ -1,4 +1,5 @@
 import type { ValueOf } from './tables';
+import type { constraintTypes, UnitFormat } from './training';
 
 export const biometricTypes = {
   userWeight: 'UserWeight',
@@ -10,12 +11,12 @@ export interface BiometricDescriptor {
   unitOfMeasure?: string;
   /** The values that may be chosen, where the value is not free. */
   finiteSetValues?: { label: string; value: string | number }[];
-  constraintType?: string;
+  constraintType?: ValueOf<typeof constraintTypes>;
   inc?: number;
   min?: number;
   max?: number;
   unitOfMeasureString?: string;
-  measurementUnitFormat?: string;
+  measurementUnitFormat?: UnitFormat;
 }
 
 /** A member's last value of one kind. */

@@ -53,7 +53,10 @@ export function formatPropertyValues(
 }
 
 /** In whole seconds where the unit is made of minutes; what is no number counts as 0. */
-export function normalizeDuration({ displayValue, unitOfMeasure }: PhysicalActivityProperty): number {
+export function normalizeDuration({
+  displayValue,
+  unitOfMeasure,
+}: Pick<PhysicalActivityProperty, 'displayValue' | 'unitOfMeasure'>): number {
   if (typeof displayValue !== 'number') return 0;
   return isUnitOfMeasureMinutes(unitOfMeasure) ? Math.round(displayValue * 60) : displayValue;
 }

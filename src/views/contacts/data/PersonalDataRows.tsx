@@ -1,24 +1,19 @@
-import Mars from 'lucide-react-native/icons/mars';
-import NonBinary from 'lucide-react-native/icons/non-binary';
 import Phone from 'lucide-react-native/icons/phone';
-import Venus from 'lucide-react-native/icons/venus';
 import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { ChoiceRow } from '@/components/forms/ChoiceRow';
-import { DateRow } from '@/components/forms/DateRow';
 import { FormRow } from '@/components/forms/FormRow';
 import { FormSection } from '@/components/forms/FormSection';
+import { BirthDateRow, GenderRow } from '@/components/forms/PersonRows';
 import { TextRow, type TextRowProps } from '@/components/forms/TextRow';
 import type { SelectableValue } from '@/components/inputs/SelectableValue';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { Typography } from '@/components/theme/Typography';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
-import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { ContactUtils } from '@/services/domain/ContactUtils';
-import { genderTypes } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
@@ -28,14 +23,10 @@ import type { ContactDataRecord, LoadedContactData } from './loadContactData';
 import { PhonePrefixField } from './PhonePrefixField';
 import type { ContactForm } from './useContactForm';
 
-const genderTypesIcons = { M: Mars, F: Venus, O: NonBinary };
-
 type TextField = {
   [Name in keyof ContactDataRecord]-?: ContactDataRecord[Name] extends string ? Name : never;
 }[keyof ContactDataRecord];
 type ChoiceField = 'country' | 'language' | 'timezone' | 'measurementSystem';
-
-const earliestBirth = new Date(1900, 0, 1);
 
 /** Who the contact is, and how to reach them. What is empty and can't be changed is left out. */
 export function PersonalDataRows({ data, form }: { data: LoadedContactData; form: ContactForm }) {
@@ -104,28 +95,13 @@ export function PersonalDataRows({ data, form }: { data: LoadedContactData; form
         {editMode && text('lastName', texts.surname, 50)}
         {text('nickName', texts.nickname, 50)}
         {(editMode || !!birthDate) && (
-          <DateRow
-            spinner
-            label={t(texts.dateOfBirth)}
-            value={DateUtils.getDateForDatePicker(birthDate)}
-            minimumDate={earliestBirth}
-            maximumDate={new Date()}
+          <BirthDateRow
+            value={birthDate}
             readOnly={!editMode}
             onChange={(day) => change({ birthDate: I18nService.formatDate(day, dateFormats.apiDate) })}
           />
         )}
-        <ChoiceRow
-          variant="buttons"
-          label={t(texts.gender)}
-          options={Object.values(genderTypes).map((value) => ({
-            value,
-            label: t(`gender_${value}`),
-            svgIcon: genderTypesIcons[value],
-          }))}
-          value={fields.gender}
-          readOnly={!editMode}
-          onChange={(gender) => change({ gender })}
-        />
+        <GenderRow value={fields.gender} readOnly={!editMode} onChange={(gender) => change({ gender })} />
         {!editMode && (
           <FormRow
             label={TextUtils.capitalize(t(texts.account))}

@@ -43,8 +43,8 @@ export function getWeightStackSelectableValues({
 
 /** None where the constraint lacks what its kind needs. */
 export function getValueField(
-  property: PhysicalActivityProperty,
-  constraint: PhysicalActivityConstraint,
+  property: Partial<PhysicalActivityProperty>,
+  constraint: Omit<PhysicalActivityConstraint, 'physicalProperty'>,
 ): ValueField | undefined {
   const { type, discreteRange, weightStack, finiteSet, measurementUnitFormat } = constraint;
 
@@ -78,7 +78,10 @@ export function getValueField(
 }
 
 /** What the field shows for the value that the record keeps … */
-export function toEntered(property: PhysicalActivityProperty, { kind }: ValueField) {
+export function toEntered(
+  property: Pick<PhysicalActivityProperty, 'displayValue' | 'unitOfMeasure'>,
+  { kind }: ValueField,
+) {
   return kind === 'duration' && typeof property.displayValue === 'number'
     ? normalizeDuration(property)
     : property.displayValue;
@@ -86,7 +89,7 @@ export function toEntered(property: PhysicalActivityProperty, { kind }: ValueFie
 
 /** … and what the record keeps of what was entered. */
 export const fromEntered = (
-  { unitOfMeasure }: PhysicalActivityProperty,
+  { unitOfMeasure }: Pick<PhysicalActivityProperty, 'unitOfMeasure'>,
   { kind }: ValueField,
   entered: number,
 ): number => (kind === 'duration' && isUnitOfMeasureMinutes(unitOfMeasure) ? entered / 60 : entered);

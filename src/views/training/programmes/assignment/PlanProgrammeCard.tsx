@@ -15,6 +15,8 @@ interface PlanProgrammeCardProps {
   programme: LibraryTrainingProgram;
   /** One phase of a plan that is only assigned as a whole. */
   isPhase: boolean;
+  /** Made for members like this one. */
+  isFitting: boolean;
   isAssigned: boolean;
   /** Another one is being assigned. */
   isBlocked: boolean;
@@ -25,6 +27,7 @@ interface PlanProgrammeCardProps {
 export function PlanProgrammeCard({
   programme: { expertise, level = '', workoutSessions },
   isPhase,
+  isFitting,
   isAssigned,
   isBlocked,
   onAssign,
@@ -34,8 +37,10 @@ export function PlanProgrammeCard({
     <View style={[LayoutStyles.backgroundDefault, LayoutStyles.roundedLarge, styles.card]}>
       <View style={[LayoutStyles.inline, styles.top]}>
         <Picture
-            source={expertiseIconsDark[getExpertiseValue(expertise?.expertiseLevelType)]}
-            fit="contain" style={styles.picture} />
+          source={expertiseIconsDark[getExpertiseValue(expertise?.expertiseLevelType)]}
+          fit="contain"
+          style={styles.picture}
+        />
         <View style={styles.texts}>
           <Typography variant="titleblacks">{expertise?.name}</Typography>
           <Typography variant="subtitlem" style={severalLines}>
@@ -50,7 +55,7 @@ export function PlanProgrammeCard({
         <Button
           text={t(texts.assign)}
           size="s"
-          variant="contained"
+          variant={isFitting ? 'contained' : 'outlined'}
           submitting={isAssigned}
           disabled={isBlocked}
           onPress={onAssign}

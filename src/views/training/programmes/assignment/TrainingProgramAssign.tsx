@@ -15,11 +15,13 @@ import { libraryTrainingPlanTypes } from '@/services/domain/training';
 import type { LibraryTrainingPlan } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
 
+import { isForAnotherLevel, type MemberPlan } from './memberPlan';
 import { PlanProgrammeCard } from './PlanProgrammeCard';
 import type { Assignment } from './useAssignment';
 
 export interface TrainingProgramAssignProps extends Assignment {
   plan: LibraryTrainingPlan;
+  level: MemberPlan['level'];
   refreshing: boolean;
   onRefresh: () => void;
   onToggleFavourite: () => void;
@@ -30,6 +32,7 @@ const namesOf = (items: { name: string }[] = []) => items.map(({ name }) => name
 /** A plan as it is shown to the member: what it is for, and its levels or phases. */
 export function TrainingProgramAssign({
   plan,
+  level,
   refreshing,
   onRefresh,
   onToggleFavourite,
@@ -82,6 +85,7 @@ export function TrainingProgramAssign({
               key={programme.id}
               programme={programme}
               isPhase={isWeekly}
+              isFitting={!isForAnotherLevel(programme.expertise, level)}
               isAssigned={assigned === programme.id}
               isBlocked={!!assigned}
               onAssign={isWeekly ? undefined : () => assignProgramme(programme)}

@@ -20,9 +20,10 @@ export function TrainingProgramAssignContainer({ route }: ScreenProps<MainRoutes
 
   return (
     <WhenLoaded record={record}>
-      {({ plan }) => (
+      {({ plan, level }) => (
         <TrainingProgramAssign
           plan={plan}
+          level={level}
           refreshing={record.isLoading}
           onRefresh={() => void record.reload()}
           onToggleFavourite={() => favouritePlans.toggle(plan)}

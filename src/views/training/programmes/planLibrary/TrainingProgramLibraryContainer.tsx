@@ -2,16 +2,19 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 
 import { LibraryList } from '@/components/lists/LibraryList';
+import { Header } from '@/components/page/Header';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { texts } from '@/i18n/texts';
 import type { FoundTrainingPlan } from '@/services/domain/trainingPrograms';
+import { t } from '@/services/I18nService';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { useRecord } from '@/services/records/useRecord';
+import { usePart } from '@/services/records/useRecord';
 
 import { everything, loadFilterOptions, type PlanCriteria } from './planFilters';
 import { searchPlans } from './plans';
-import { TrainingProgramLibraryHeader } from './TrainingProgramLibraryHeader';
+import { TrainingProgramLibraryFilters } from './TrainingProgramLibraryFilters';
 import { TrainingProgramListItem } from './TrainingProgramListItem';
 
 /** The training plans of the facility, one of which is looked for to be given to a member. */
@@ -22,7 +25,7 @@ export function TrainingProgramLibraryContainer({
   const [criteria, setCriteria] = useState(everything);
   const [rows] = useState(searchPlans);
   const view = usePagedRows(rows, () => void rows.search(criteria));
-  const options = useRecord('filters of the training plans', loadFilterOptions);
+  const { data: options } = usePart('filters of the training plans', loadFilterOptions);
 
   const look = (search: (criteria: PlanCriteria) => unknown) => (changed: PlanCriteria) => {
     setCriteria(changed);
@@ -39,7 +42,8 @@ export function TrainingProgramLibraryContainer({
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper]}>
-      <TrainingProgramLibraryHeader
+      <Header showBackButton title={t(texts.fromLibrary)} />
+      <TrainingProgramLibraryFilters
         criteria={criteria}
         options={options}
         onChange={look(rows.search)}

@@ -19,7 +19,7 @@ export function TrainingProgramListItem({ plan, onSelected }: TrainingProgramLis
       onPress={() => onSelected(plan)}
       onToggleFavourite={() => favouritePlans.toggle(plan)}
     >
-      <Typography variant="callout" color="textSecondary" uppercase numberOfLines={1}>
+      <Typography variant="subtitles" color="textSecondary" uppercase numberOfLines={1}>
         {specificGoal?.name}
       </Typography>
       <Typography variant="titleblacks" numberOfLines={2}>

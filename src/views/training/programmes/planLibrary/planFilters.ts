@@ -1,11 +1,12 @@
 import type { FiltersOptions } from '@/components/menus/filterOptions';
 import { timesPerWeek, trainingDuration } from '@/services/domain/training';
 import { trainingProgramFilterTypes } from '@/services/domain/trainingProgramFilters';
-import type { TrainingPlansSearchFilters } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { getGoalOptions } from '../goals';
 
 /** The filters that are chosen from a menu. */
 export type PlanFilter = Exclude<keyof typeof trainingProgramFilterTypes, 'onlyFavorites'>;
@@ -39,33 +40,27 @@ export function withChoice(
 export type PlanFilterOptions = Record<PlanFilter, FiltersOptions>;
 
 export async function loadFilterOptions(): Promise<PlanFilterOptions> {
-  const filters = requireData(await RepositoryService.getTrainingPlansSearchFilters());
-  return toFilterOptions(filters);
-}
-
-function toFilterOptions({ mainGoals, aspirations }: TrainingPlansSearchFilters): PlanFilterOptions {
+  const answer = await RepositoryService.getTrainingPlansSearchFilters();
+  const { mainGoals, aspirations } = requireData(answer);
   if (!mainGoals || !aspirations) throw new PlatformError();
   return {
-    goal: toOptions(mainGoals, ({ mainGoalType, name, specificGoals = [] }) => [
-      mainGoalType,
-      {
-        label: name,
-        items: toOptions(specificGoals, (goal) => [goal.specificGoalType, { label: goal.name }]),
-      },
-    ]),
-    aspirations: toOptions(aspirations, ({ aspirationType, name }) => [aspirationType, { label: name }]),
+    goal: getGoalOptions({ mainGoals }),
+    aspirations: toOptions(aspirations, ({ aspirationType, name }) => [aspirationType, name]),
     trainingDuration: toOptions(Object.values(trainingDuration), (value) => [
       value,
-      { label: t(`timeWorkout_${value}`) },
+      t(`timeWorkout_${value}`),
     ]),
-    timesPerWeek: toOptions(Object.values(timesPerWeek), (value) => [
-      value,
-      { label: t(`timesWeek_${value}`) },
-    ]),
+    timesPerWeek: toOptions(Object.values(timesPerWeek), (value) => [value, t(`timesWeek_${value}`)]),
   };
 }
 
-const toOptions = <Value, Option>(
+const toOptions = <Value>(
   values: Value[],
-  toOption: (value: Value) => [id: string, option: Option],
-): Record<string, Option> => Object.fromEntries(values.map(toOption));
+  describe: (value: Value) => [id: string, label: string],
+): FiltersOptions =>
+  Object.fromEntries(
+    values.map((value) => {
+      const [id, label] = describe(value);
+      return [id, { label }];
+    }),
+  );

@@ -6,13 +6,11 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { FilterMenu, type FilterMenuHandle } from '@/components/menus/FilterMenu';
 import { TagRow } from '@/components/menus/TagRow';
-import { Header } from '@/components/page/Header';
 import { Tag } from '@/components/status/Tag';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
-import type { RecordView } from '@/services/records/OpenRecord';
 
 import {
   everything,
@@ -23,9 +21,10 @@ import {
   withChoice,
 } from './planFilters';
 
-interface TrainingProgramLibraryHeaderProps {
+interface TrainingProgramLibraryFiltersProps {
   criteria: PlanCriteria;
-  options: RecordView<PlanFilterOptions>;
+  /** None until they are known. */
+  options?: PlanFilterOptions;
   onChange: (criteria: PlanCriteria) => void;
   /** More changes may follow closely. */
   onChangeSoon: (criteria: PlanCriteria) => void;
@@ -39,12 +38,12 @@ const menus: { filter: PlanFilter; label: TextKey; tip?: TextKey; isMultiple?: b
 ];
 
 /** What is looked for in the library of plans. */
-export function TrainingProgramLibraryHeader({
+export function TrainingProgramLibraryFilters({
   criteria,
   options,
   onChange,
   onChangeSoon,
-}: TrainingProgramLibraryHeaderProps) {
+}: TrainingProgramLibraryFiltersProps) {
   const { textFilter, onlyFavorites, chosen } = criteria;
   const openMenus = useRef(new Map<PlanFilter, FilterMenuHandle | null>());
 
@@ -54,8 +53,7 @@ export function TrainingProgramLibraryHeader({
   };
 
   return (
-    <View style={styles.header}>
-      <Header showBackButton title={t(texts.fromLibrary)} />
+    <View style={styles.filters}>
       <View style={LayoutStyles.horizontalSpacing}>
         <SearchBar
           size="s"
@@ -74,35 +72,27 @@ export function TrainingProgramLibraryHeader({
             onChangeSoon({ ...criteria, onlyFavorites: !onlyFavorites });
           }}
         />
-        {options.data
-          ? menus.map(({ filter, label, tip, isMultiple }) => (
-              <FilterMenu
-                key={filter}
-                ref={(menu) => void openMenus.current.set(filter, menu)}
-                filterType={filter}
-                title={t(label)}
-                defaultLabel={t(label)}
-                tip={tip && t(tip)}
-                allowsMultipleSelection={isMultiple}
-                filtersOptions={options.data?.[filter]}
-                selectedFilter={chosen[filter]}
-                onValueSelected={(_, selection) =>
-                  onChange(withChoice(criteria, filter, selection, isMultiple))
-                }
-              />
-            ))
-          : options.failure !== undefined && (
-              <Tag
-                size="m"
-                text={t(texts.tryAgain)}
-                accessibilityLabel={`${t(texts.tryAgain)}: ${t(texts.filters)}`}
-                onPress={() => void options.reload()}
-              />
-            )}
+        {options &&
+          menus.map(({ filter, label, tip, isMultiple }) => (
+            <FilterMenu
+              key={filter}
+              ref={(menu) => void openMenus.current.set(filter, menu)}
+              filterType={filter}
+              title={t(label)}
+              defaultLabel={t(label)}
+              tip={tip && t(tip)}
+              allowsMultipleSelection={isMultiple}
+              filtersOptions={options[filter]}
+              selectedFilter={chosen[filter]}
+              onValueSelected={(_, selection) =>
+                onChange(withChoice(criteria, filter, selection, isMultiple))
+              }
+            />
+          ))}
         {isFiltered(criteria) && <Tag size="m" Icon={X} text={t(texts.removeFilters)} onPress={reset} />}
       </TagRow>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ header: { gap: 12, paddingBottom: 12 } });
+const styles = StyleSheet.create({ filters: { gap: 12, paddingBottom: 12 } });

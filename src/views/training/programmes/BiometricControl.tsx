@@ -1,0 +1,69 @@
+import { ChoiceRow } from '@/components/forms/ChoiceRow';
+import { DurationRow } from '@/components/forms/DurationRow';
+import { biometricTypes } from '@/services/domain/biometrics';
+import { constraintTypes, DurationFormat } from '@/services/domain/training';
+import type { Measurable } from '@/services/workouts/measurements';
+
+import { fromEntered, getValueField, toEntered } from '../workloads/valueField';
+import { expertiseIconsDark, expertiseIconsLight } from './levels/expertiseIcons';
+import { MeasuredNumberRow } from './MeasuredNumberRow';
+
+export interface BiometricControlProps {
+  measurable: Measurable;
+  value?: number;
+  /** None where what was entered can't be measured. */
+  onChange: (value: number | undefined) => void;
+}
+
+/** What a member is measured for: a number, a duration or one of several values, as the platform describes it. */
+export function BiometricControl({ measurable, value, onChange }: BiometricControlProps) {
+  const { type, name: label, descriptor = {} } = measurable;
+  const { constraintType, finiteSetValues, min = 0, max = Infinity, inc = 0, ...unit } = descriptor;
+  const { discreteRange, finitSet } = constraintTypes;
+  const field = getValueField(unit, {
+    type: constraintType === discreteRange ? discreteRange : finitSet,
+    measurementUnitFormat: unit.measurementUnitFormat,
+    discreteRange: { min, max, step: inc },
+    finiteSet: finiteSetValues,
+  });
+
+  if (field?.kind === 'number')
+    return (
+      <MeasuredNumberRow
+        label={label}
+        unit={unit.unitOfMeasureString}
+        rules={field.rules}
+        value={value}
+        onChange={onChange}
+      />
+    );
+  if (field?.kind === 'duration' && field.format === DurationFormat.MinutesSeconds) {
+    const seconds = value && toEntered({ ...unit, displayValue: value }, field);
+    return (
+      <DurationRow
+        {...field.rules}
+        label={label}
+        value={Number(seconds) || undefined}
+        onChange={(entered) => onChange(fromEntered(unit, field, entered))}
+      />
+    );
+  }
+  if (field?.kind === 'choice')
+    return (
+      <ChoiceRow
+        variant="buttons"
+        label={label}
+        options={field.choices.map((choice) => ({
+          label: choice.label,
+          value: Number(choice.value),
+          ...(type === biometricTypes.trainingExpertise && {
+            icon: expertiseIconsDark[choice.value],
+            iconSelected: expertiseIconsLight[choice.value],
+          }),
+        }))}
+        value={value}
+        onChange={onChange}
+      />
+    );
+  return null;
+}
