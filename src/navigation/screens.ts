@@ -37,7 +37,6 @@ import { modalStack } from './modalStack';
 import { NextAppointmentScreen } from './NextAppointmentScreen';
 import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
-import { UnbuiltScreen } from './UnbuiltScreen';
 
 /** Of the workouts that run. It stands below the screens. */
 export const InProgressWorkoutsBanner = screenOnDemand(
@@ -71,7 +70,6 @@ export const ContactTrainingProgram = screenOnDemand(
       .ContactTrainingProgramContainer,
 );
 
-/** A route whose screen is not built yet shows a plain page. */
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactDetail: ContactDetailContainer,
   contactMembership: ContactMembershipContainer,

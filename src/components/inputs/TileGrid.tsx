@@ -101,11 +101,7 @@ function TileButton({
     >
       {(Icon || picture) && (
         <View style={styles.upperHalf}>
-          {Icon ? (
-            <Icon size={20} color={ink} />
-          ) : (
-            <Image source={picture} resizeMode="contain" style={styles.picture} />
-          )}
+          {Icon ? <Icon size={20} color={ink} /> : <Image source={picture} />}
         </View>
       )}
       <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
@@ -132,7 +128,6 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
-  picture: { width: '100%', height: 30 },
   text: { flex: 1, justifyContent: 'center' },
   underPicture: { justifyContent: 'flex-start' },
   label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },

@@ -1,11 +1,9 @@
 import { ChoiceRow } from '@/components/forms/ChoiceRow';
 import { DurationRow } from '@/components/forms/DurationRow';
-import { biometricTypes } from '@/services/domain/biometrics';
 import { constraintTypes, DurationFormat } from '@/services/domain/training';
 import type { Measurable } from '@/services/workouts/measurements';
 
 import { fromEntered, getValueField, toEntered } from '../workloads/valueField';
-import { expertiseIconsDark, expertiseIconsLight } from './levels/expertiseIcons';
 import { MeasuredNumberRow } from './MeasuredNumberRow';
 
 export interface BiometricControlProps {
@@ -15,9 +13,9 @@ export interface BiometricControlProps {
   onChange: (value: number | undefined) => void;
 }
 
-/** What a member is measured for: a number, a duration or one of several values, as the platform describes it. */
+/** Something that a member is measured for: a number, a duration or one of several values, as the platform describes it. */
 export function BiometricControl({ measurable, value, onChange }: BiometricControlProps) {
-  const { type, name: label, descriptor = {} } = measurable;
+  const { name: label, descriptor = {} } = measurable;
   const { constraintType, finiteSetValues, min = 0, max = Infinity, inc = 0, ...unit } = descriptor;
   const { discreteRange, finitSet } = constraintTypes;
   const field = getValueField(unit, {
@@ -53,14 +51,7 @@ export function BiometricControl({ measurable, value, onChange }: BiometricContr
       <ChoiceRow
         variant="buttons"
         label={label}
-        options={field.choices.map((choice) => ({
-          label: choice.label,
-          value: Number(choice.value),
-          ...(type === biometricTypes.trainingExpertise && {
-            icon: expertiseIconsDark[choice.value],
-            iconSelected: expertiseIconsLight[choice.value],
-          }),
-        }))}
+        options={field.choices.map((choice) => ({ label: choice.label, value: Number(choice.value) }))}
         value={value}
         onChange={onChange}
       />

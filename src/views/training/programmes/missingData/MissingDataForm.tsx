@@ -16,6 +16,7 @@ import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 
 import { BiometricControl } from '../BiometricControl';
+import { ExpertiseSection } from '../levels/ExpertiseSection';
 import { isBirthDate, isComplete, type LoadedTrainingData, type TrainingData } from './trainingData';
 
 interface MissingDataFormProps {
@@ -31,6 +32,7 @@ export function MissingDataForm({ loaded, data, isBusy, onChange, onContinue }: 
   const { contact, expertise, weight } = loaded;
   const person = toPerson({ ...contact, dorLevel: contact.dropOutRisk });
   const [left, setLeft] = useState<(keyof TrainingData)[]>([]);
+  const [barHeight, setBarHeight] = useState(0);
   const name = (field: 'firstName' | 'lastName', label: string) => (
     <TextRow
       label={label}
@@ -72,24 +74,26 @@ export function MissingDataForm({ loaded, data, isBusy, onChange, onContinue }: 
             onChange={(birthDate) => onChange({ birthDate })}
           />
         </FormSection>
-        <FormSection>
-          {expertise && (
-            <BiometricControl
-              measurable={expertise}
-              value={data.expertise}
-              onChange={(value) => onChange({ expertise: value })}
-            />
-          )}
-          {weight && (
+        {expertise && (
+          <ExpertiseSection
+            title={expertise.name}
+            levels={expertise.descriptor?.finiteSetValues}
+            value={data.expertise}
+            onChange={(level) => onChange({ expertise: level })}
+          />
+        )}
+        {weight && (
+          <FormSection>
             <BiometricControl
               measurable={weight}
               value={data.weight}
               onChange={(value) => onChange({ weight: value })}
             />
-          )}
-        </FormSection>
+          </FormSection>
+        )}
+        <View style={{ height: barHeight }} />
       </FormScroll>
-      <BottomActions>
+      <BottomActions onHeight={setBarHeight}>
         <Button
           text={t(texts.continue)}
           variant="contained"

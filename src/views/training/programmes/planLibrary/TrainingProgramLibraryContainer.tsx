@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 
 import { LibraryList } from '@/components/lists/LibraryList';
@@ -32,13 +32,15 @@ export function TrainingProgramLibraryContainer({
     void search(changed);
   };
 
-  const renderItem = useMemo(() => {
-    const open = ({ id }: FoundTrainingPlan) =>
-      NavigationService.goToTrainingProgramAssign(id, userId, showOverwriteWarning);
-    return ({ item }: { item: FoundTrainingPlan }) => (
-      <TrainingProgramListItem plan={item} onSelected={open} />
-    );
-  }, [userId, showOverwriteWarning]);
+  const open = useCallback(
+    ({ id }: FoundTrainingPlan) =>
+      NavigationService.goToTrainingProgramAssign(id, userId, showOverwriteWarning),
+    [userId, showOverwriteWarning],
+  );
+  const renderItem = useCallback(
+    ({ item }: { item: FoundTrainingPlan }) => <TrainingProgramListItem plan={item} onSelected={open} />,
+    [open],
+  );
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper]}>
