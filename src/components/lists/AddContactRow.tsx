@@ -27,7 +27,7 @@ export function AddContactRow({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: Colors.listItemSeparator },
-  /** Its text stands over the names below. */
+  /** Brings the text in line with the names in the rows below. */
   plus: { marginRight: 14 },
   pressed: { backgroundColor: Colors.listItemPressedBackground },
 });

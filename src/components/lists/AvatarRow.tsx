@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.listItemSeparator,
   },
-  // Over the row, as a touch on it is its own
+  // The picture lies over the row: a tap on it enlarges the picture, and does not open the row
   avatar: { position: 'absolute', top: (ROW - AVATAR) / 2, left: 16 },
 });

@@ -13,7 +13,7 @@ export function EmptyList({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  // Where the eye looks for the rows: of the width, as the height of a list's content is that of its rows
+  // The text stands where the rows would be. In percent of the width, as an empty list has no height of its own
   place: { paddingVertical: '40%' },
   text: { textAlign: 'center' },
 });

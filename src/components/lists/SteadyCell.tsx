@@ -4,8 +4,8 @@ import { type CellRendererProps, View, type ViewProps } from 'react-native';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 
 /**
- * The place of one row in a long list, which stays empty when the row can't be drawn. Lists draw all their rows anew whenever some come or go: this one passes that on
- * only to a row whose own properties have changed.
+ * The place of one row in a long list, which stays empty when the row can't be drawn. Lists draw all their rows anew
+ * whenever some come or go; this passes that on only to a row whose own properties have changed.
  */
 export const SteadyCell = memo(function SteadyCell({
   cellKey: _cellKey,

@@ -15,7 +15,7 @@ export interface SwipeableRowProps extends Omit<SwipeFrameProps, 'buttons' | 'bu
 export function SwipeableRow({ removeLabel, onRemove, ...frame }: SwipeableRowProps) {
   const raiseShield = useRaiseShield();
   const remove = () => {
-    // The next row takes this one's place.
+    // The next row moves up under the finger: a hurried second tap must not remove it, too
     raiseShield();
     onRemove?.();
   };

@@ -4,7 +4,7 @@ import { makeMutable, type SharedValue, withTiming } from 'react-native-reanimat
 
 import { ignoreClickAfterDrag } from '../touch/ignoreClickAfterDrag';
 
-/** From here on a finger drags; until then it taps or scrolls. */
+/** How far a touch moves before it counts as a drag, and no longer as a tap or a scroll. */
 const DRAG_DISTANCE = 10;
 /** A finger that leaves the row fast carries it on for so many milliseconds; one that has rested as long doesn't. */
 const TOSS_MS = 50;
@@ -20,7 +20,7 @@ interface Touch {
   currentTimeStamp: number;
 }
 
-/** The system of touches keeps them for its own gestures; its types leave them out. */
+/** React Native's own record of the touches, which its types leave out. */
 interface TouchHistory {
   touchBank: Touch[];
   numberActiveTouches: number;
@@ -124,7 +124,7 @@ export function useSwipe({ width, enabled, onStart, onRelease }: SwipeOptions) {
     }
     release();
   };
-  // A row can leave its list under the finger
+  // Ends the swipe when the row is removed from its list under the finger
   const releaseOnLeaving = useEffectEvent(release);
   useEffect(() => () => releaseOnLeaving(), []);
 

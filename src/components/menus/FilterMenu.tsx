@@ -13,7 +13,7 @@ import {
 } from './filterOptions';
 
 export interface FilterMenuHandle {
-  /** For an owner that clears its filters by itself. It reports nothing. */
+  /** Clears the selection without reporting it, for an owner that has cleared its filters itself. */
   resetLocalFilters(): void;
 }
 

@@ -8,7 +8,7 @@ export interface MenuFiltersHeaderProps {
   title: string;
   leftButtonText: string;
   rightButtonText: string;
-  /** Both buttons wait. */
+  /** Disables both buttons. */
   disabled?: boolean;
   onLeftButtonPress: () => void;
   onRightButtonPress: () => void;
@@ -64,7 +64,7 @@ function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
 
 const styles = StyleSheet.create({
   row: { height: 50 },
-  // What a short title leaves, long button texts need.
+  // The title gives way to long texts on the buttons
   title: { maxWidth: '40%', textAlign: 'center' },
   button: { flex: 1, justifyContent: 'center', height: '100%' },
   atLeft: { paddingLeft: 16, paddingRight: 4 },

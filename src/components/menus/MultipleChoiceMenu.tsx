@@ -12,7 +12,7 @@ export interface MultipleChoiceMenuProps<Value> {
   /** The current choice. */
   value?: Value;
   title?: string;
-  /** For rows. */
+  /** Puts the texts of rows in the middle. */
   centered?: boolean;
   /** Rows in a sheet as high as they are, rows that scroll in half the screen, or tiles. */
   variant?: 'simple' | 'scrollable' | 'buttons';

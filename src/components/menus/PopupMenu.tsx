@@ -41,7 +41,7 @@ export interface PopupMenuRendererProps {
 
 const PopupMenuContext = createContext<Pick<PopupMenuHandle, 'close'>>({ close: () => undefined });
 
-/** What a button inside a panel closes its menu with. */
+/** Lets a button inside a panel close the menu. */
 export const usePopupMenu = () => use(PopupMenuContext);
 
 export interface PopupMenuProps {
@@ -84,7 +84,7 @@ export function PopupMenu({
   const open = () => {
     if (isOpen.current) return;
     isOpen.current = true;
-    // On iPhones it would stay, over the panel
+    // The keyboard of iPhones would stay, and cover the panel
     Keyboard.dismiss();
     setStage('shown');
     move(1);

@@ -63,7 +63,7 @@ export function SearchList({
 
   const search = (text: string) => {
     onSearchValueChange(text);
-    // The best matches are at the top, wherever the list stood.
+    // Back to the top, where the best matches are
     flatList.current?.scrollToOffset({ offset: 0, animated: false });
     sectionList.current?.getScrollResponder()?.scrollTo({ y: 0, animated: false });
   };

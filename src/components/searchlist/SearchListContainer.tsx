@@ -27,7 +27,7 @@ export function SearchListContainer({ route: { key, params } }: SearchListContai
     isChosen.current = true;
     // The second tap of a hurried finger would open the list again, or whatever else lies beneath it
     raiseShield();
-    // First, or a screen that the choice opens would keep this one open beneath it
+    // The search closes before it reports: a screen that the choice opens would keep it open beneath
     goBack();
     params.onItemSelected?.(item, index);
   };

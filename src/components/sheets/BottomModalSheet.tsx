@@ -38,7 +38,7 @@ const DRAG_HANDLE_HEIGHT = 24;
 const CLOSE_HANDLE_HEIGHT = 48;
 const sliding = { duration: SLIDE_DURATION, easing: Easing.out(Easing.cubic) };
 
-/** The control would describe itself in English, and as a slider. What is drawn on it has names of its own. */
+/** Turns off the sheet control's own words for screen readers, which are English and call it a slider. */
 const silent = { accessible: false, accessibilityRole: null, accessibilityLabel: null };
 
 /** Browsers scroll to a field that takes the focus, and would push up the sheet that is still sliding in. */
@@ -93,7 +93,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   const sheetRef = useRef<BottomSheet>(null);
   const scrollRef = useRef<BottomSheetScrollViewMethods>(null);
 
-  /** A sheet leaves once, whoever sends it away. */
+  /** On once the sheet is on its way out, so that it is dismissed only once. */
   const hasLeft = useRef(false);
   const dismiss = useCallback(() => {
     if (hasLeft.current) return;
@@ -107,9 +107,9 @@ export const BottomModalSheet = memo(function BottomModalSheet({
     sheetRef.current?.forceClose(sliding);
   }, [leaving]);
 
-  // The sheet control starts its inner workings anew whenever it is handed a new list or function.
+  // Kept as text, so that the list stays the same: the sheet control starts anew with every new list or function
   const heights = JSON.stringify(
-    // Of the whole screen, also while the keyboard leaves the sheet less
+    // Shares of the whole screen, not of what the keyboard leaves of it
     snapPoints?.map((share) => (parseFloat(share) / 100) * screenHeight) ?? [
       Math.min(handleHeight + bodyHeight + (FixedContent ? footerHeight : 0), 0.9 * screenHeight),
     ],
@@ -128,7 +128,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
         <Pressable
           role="button"
           aria-label={t(texts.close)}
-          // One button of that name is enough.
+          // The handle is a button named "Close" already
           aria-hidden={closeHandle}
           tabIndex={closeHandle ? -1 : 0}
           onPress={dismiss}
@@ -201,7 +201,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
           backgroundComponent={backgroundComponent}
           handleComponent={renderHandle}
           onAnimate={handleAnimate}
-          // The only word about a sheet that is dragged away while it still slides in.
+          // The control calls nothing else for a sheet that is dragged away while it still slides in
           onClose={dismiss}
           onChange={handleChange}
         >

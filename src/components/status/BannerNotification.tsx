@@ -66,7 +66,7 @@ export function BannerNotification({
   onRemoveNotification,
 }: BannerNotificationProps) {
   const [displacement] = useState(() => new Animated.Value(offset));
-  // The place that it was given first: when one above leaves, it moves up and its time goes on
+  // The delay of its first place: when a notice above leaves, this one moves up and does not start anew
   const [entryDelay] = useState(delay);
 
   useEffect(() => {

@@ -47,7 +47,7 @@ export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
   );
 }
 
-/** A notice with an action of its own stands for itself. */
+/** Whether one notice repeats another. One with an action never does. */
 const saysTheSame = (one: BannerNotificationItem, other: BannerNotificationItem) =>
   one.title === other.title &&
   one.variant === other.variant &&

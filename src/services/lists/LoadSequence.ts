@@ -8,7 +8,7 @@ export class LoadSequence {
     return () => own === this.latest;
   }
 
-  /** On leaving: no answer counts any more. */
+  /** Drops the answers that are still on their way, when a screen closes. */
   cancel(): void {
     this.latest++;
   }

@@ -8,7 +8,7 @@ import { type Save, SavesUnderWay } from './SavesUnderWay';
 export type Change<State> = (latest: State) => State;
 
 interface Options<State, Part> {
-  /** Makes a change of the state out of one of the part that changes are written for. */
+  /** Turns a change of the part that changes are written for into one of the whole state. */
   fit: (change: Change<Part>) => Change<State>;
   /** Shared with whoever else shows the same records. */
   saves?: SavesUnderWay<Part>;
@@ -33,7 +33,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
   private readonly loads = new LoadSequence();
   private readonly saves: SavesUnderWay<Part>;
   private readonly taken = new WeakSet<Save<Part>>();
-  /** From its first load on, until the screen is left. */
+  /** Ends following the saves of other screens; there from the first load until the screen is left. */
   private stopFollowing?: () => void;
   private stopReading = () => {};
 
@@ -64,7 +64,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     return save.answer;
   }
 
-  /** Starts over with other data, which changes under way may concern too. */
+  /** Replaces the loaded data. Changes under way are applied to the new data, too. */
   reset(state: State): void {
     this.base = state;
     this.changes = this.changes.filter(({ settled }) => !settled);
@@ -81,7 +81,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
   ): Promise<boolean> {
     this.stopFollowing ??= this.saves.follow((save) => void this.take(save));
     const isCurrent = this.loads.start();
-    // The new answer knows what is settled by now; the one that didn't is superseded
+    // Settled changes can join the base: this load's answer will contain them, and older answers are dropped
     this.settle();
     this.isLoading = true;
     try {
@@ -140,7 +140,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.set(shown);
   }
 
-  /** In the order in which they were made: a change waits for the ones before it. */
+  /** Moves settled changes into the base, in the order in which they were made. */
   private settle(): void {
     while (this.changes[0]?.settled) {
       this.base = this.changes[0].apply(this.base);

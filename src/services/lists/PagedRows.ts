@@ -42,7 +42,7 @@ export interface PagedView<Row> {
   /** The first page is on its way, for the first time or again. */
   refreshing: boolean;
   loadingMore: boolean;
-  /** There is nothing, as the last answer said. No failed load can know, nor the one of another filter. */
+  /** The platform has said that there are no rows. Off after a failed load, which can not know. */
   isEmpty: boolean;
   /** Loads the first page anew: the list was pulled down, or "Try again" pressed in its place. */
   reload: () => void;
@@ -66,17 +66,17 @@ type WhichPage = 'first' | 'next';
  */
 export class PagedRows<Row> extends Store<PagedView<Row>> {
   private readonly list: OptimisticState<ListedRows<Row>, Row[]>;
-  /** Answers the filter that was last asked for. */
+  /** Fetches pages for the filter that was last asked for. */
   private asked?: FetchPage<Row>;
-  /** Gave the rows that are there, and gives those behind them. */
+  /** Fetches the pages behind the rows that are shown, which may still answer the filter before. */
   private fetchPage?: FetchPage<Row>;
   private filter?: unknown;
-  /** Off from a change of the filter until its rows have arrived. */
+  /** Whether the rows answer the current filter: off from its change until the first page arrives. */
   private answersFilter = true;
   private answered?: unknown;
   private loading?: WhichPage;
   private hasLoaded = false;
-  /** Could not be had when it was last asked for. */
+  /** The page that failed when it was last asked for. */
   private failed?: WhichPage;
   private failedAt = -Infinity;
   private takeBackNotice = () => {};
@@ -203,7 +203,7 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
     this.show();
     let comesBack = false;
     try {
-      // A superseded load leaves the marks to its successor
+      // A newer load is running, and sets the marks itself
       if (!(await load())) return;
       this.hasLoaded = true;
       if (loading === 'first' || this.failed === 'next') this.failed = undefined;

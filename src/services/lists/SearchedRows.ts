@@ -25,14 +25,14 @@ export class SearchedRows<Row, Search> extends PagedRows<Row> {
     return this.load((range) => this.find(search, range), JSON.stringify(search));
   };
 
-  /** For each letter that is typed: only the last one counts. */
+  /** Searches half a second after the last letter was typed. */
   readonly searchSoon = (search: Search): void => {
     clearTimeout(this.waiting);
     this.latest = search;
     this.waiting = setTimeout(() => void this.search(search), TYPING_WAIT_MS);
   };
 
-  /** Whoever pulls the list down while they type waits no longer. */
+  /** Searches again at once, also while a typed letter still waits. */
   override async reload(): Promise<void> {
     if (this.latest !== undefined) await this.search(this.latest);
   }

@@ -63,7 +63,7 @@ function withoutUnasked<Row>({ isAsked = () => true }: RowRules<Row>, rows: Row[
   return rows.filter((row) => known.has(row) || isAsked(row));
 }
 
-/** One too many does no harm: the next page then repeats a row. */
+/** How many rows the platform lists no longer. One too many does no harm: the next page then repeats a row. */
 function countLeft<Row>({ idOf, isAsked = () => true }: RowRules<Row>, before: Row[], after: Row[]): number {
   const kept = new Map(after.map((row) => [idOf(row), row]));
   return before.filter((row) => {

@@ -20,7 +20,7 @@ export interface RecordView<Data> {
   attempt: (change: Change<Data>, send: () => Promise<void>) => Promise<void>;
 }
 
-/** By the names of the records: saves outlive the screen, and whoever opens the record meanwhile sees them. */
+/** Saves under way, by the names of their records: whoever opens a record meanwhile sees them, too. */
 const savesOfRecords = new Map<string, SavesUnderWay<any>>();
 
 function savesOf(name: string): SavesUnderWay<any> {
@@ -43,12 +43,12 @@ export function attemptOn<Data>(
 /** Thrown by a load: there is no such record any more, and the message says so. */
 export class RecordGone extends Error {}
 
-/** One record while a screen shows it, which opens it by `useOpenRecord`, or by `useRecord` where nothing more is needed. */
+/** One record while a screen shows it. A class with operations of its own extends it; else `useRecord` is enough. */
 export class OpenRecord<Data> extends Store<RecordView<Data>> {
   protected readonly state: OptimisticState<Data | undefined, Data>;
   private takeBackNotice = () => {};
 
-  /** Another name is another record. */
+  /** The name tells records apart: another one is another record. */
   constructor(
     readonly name: string,
     private readonly ask: () => Promise<Data>,
@@ -76,7 +76,7 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     this.patch({ isLoading: true });
     let comesBack = false;
     try {
-      // A superseded load leaves the marks to its successor
+      // A newer load is running, and sets the marks itself
       if (!(await this.takeAnswer())) return;
     } catch (error) {
       if (this.state.getCurrent()) this.takeBackNotice = NotificationService.showFailure(error);

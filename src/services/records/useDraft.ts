@@ -29,8 +29,8 @@ interface DraftOptions {
 /**
  * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
  * has touched. Leaving with changes asks first, whichever way the screen closes; while just these are being saved, it
- * waits for the outcome. When `send` goes through `attempt` of
- * the record and its answer is lost, the record is read again, and what was saved after all is no change any more.
+ * waits for the outcome. When `send` goes through `attempt` of the record and its answer is lost, the record is read
+ * again, and what was saved after all is no change any more.
  */
 export function useDraft<Fields extends object>(
   saved: Fields,
@@ -43,7 +43,7 @@ export function useDraft<Fields extends object>(
   const running = useRef<Promise<boolean>>(undefined);
   /** The screen closes when the save that runs has succeeded. */
   const isLeaving = useRef(false);
-  /** A screen that closes right after its save has not been drawn without its changes yet. */
+  /** Counts the edits beside React's state, which still has the changes when a screen closes right after its save. */
   const edits = useRef({ made: 0, sent: 0, saved: 0 });
 
   // The record that was saved may not have been loaded again yet

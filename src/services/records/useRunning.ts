@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 
-/** Whether something is under way, of which there can be several things at a time. */
+/** Whether any of several tasks is running, and the function that runs one. */
 export function useRunning(): readonly [boolean, (work: () => Promise<void>) => Promise<void>] {
   const [running, setRunning] = useState(0);
   const whileRunning = useCallback(async (work: () => Promise<void>) => {

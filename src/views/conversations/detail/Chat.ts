@@ -41,7 +41,7 @@ export interface ChatView {
  * when somebody comes back to it.
  */
 export class Chat extends Store<ChatView> {
-  /** What stands in the input. Nothing but the input is drawn from it. */
+  /** The text in the input. It is no part of the view: only the input draws it, and has it already. */
   draft = '';
   private screens = 0;
   private failedAt = -Infinity;
@@ -116,7 +116,7 @@ export class Chat extends Store<ChatView> {
     try {
       await this.loadAll();
     } catch (error) {
-      // Else the screen itself says so
+      // A chat without messages shows the failure in their place
       if (this.getCurrent().list.total !== undefined) this.tellFailure(error);
       this.patch({ hasFailed: true });
       this.askAgain(error, () => this.loadAll());
@@ -127,7 +127,7 @@ export class Chat extends Store<ChatView> {
   /** Gives the conversation, if there is one. */
   async loadAll(): Promise<Conversation | undefined> {
     const looking = this.lookUp();
-    // What is known already need not wait for the look-up
+    // Messages and member wait for the look-up only where it has to name them
     const readyFor = (name?: string) => (name ? Promise.resolve() : looking);
     const [conversation] = await Promise.all([
       looking,
@@ -170,7 +170,7 @@ export class Chat extends Store<ChatView> {
       this.patch({ member });
       if (member) void canViewMember(member).then((can) => this.patch({ canViewMember: can }));
     } catch (error) {
-      // Then nothing else can be loaded, either
+      // Without a connection the whole chat has failed, and is asked for again
       if (isConnectionLost(error)) throw error;
       NotificationService.showGeneralFailure(error);
     }
@@ -188,13 +188,13 @@ export class Chat extends Store<ChatView> {
       void this.loadNewest().catch(NotificationService.showGeneralFailure);
   };
 
-  /** Somebody wants to see what is new. */
+  /** Brings what is new to somebody who has opened a push notice of this chat, and marks it as read. */
   async reloadAndRead(): Promise<void> {
     await this.loadNewest().catch(NotificationService.showGeneralFailure);
     await this.markAsRead(true);
   }
 
-  /** The hub names nobody: who has joined since must be looked up. */
+  /** Adds a live message. It has only the id of its author, so somebody who has joined since is looked up. */
   async receive(message: ReceivedMessage): Promise<void> {
     const { authorId } = message;
     this.take({ type: 'received', message: readLiveMessage(message) });

@@ -14,7 +14,7 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 
-/** A browser has no button of the system that leads back. */
+/** Android has a back button of its own; iPhones and browsers need one on the screen. */
 const hasBackButton = DeviceUtils.isiOS() || Platform.OS === 'web';
 
 /** One picture of a message, over everything else, turning with the phone. */

@@ -27,7 +27,7 @@ export class Outbox {
   /** The photos that have not been put up yet, by message. */
   private readonly photos = new Map<string, PickedPhoto>();
   private readonly inTurn = savesInTurn();
-  /** The live connection knows only the conversations that there were when it was opened. */
+  /** A conversation was created here of which the live connection knows nothing: it must be opened anew. */
   private isUnheard = false;
 
   constructor(private readonly chat: Chat) {}
@@ -36,7 +36,7 @@ export class Outbox {
 
   readonly sendPhoto = (photo: PickedPhoto): void => this.add({ attachments: [toAttachment(photo)] }, photo);
 
-  /** Does all that is still to be done for a failed message. */
+  /** Sends a failed message again, from the step that has failed. */
   readonly retry = (id: string): void => {
     const message = this.find(id);
     if (message?.failedToSend) void this.send(message);
@@ -66,13 +66,13 @@ export class Outbox {
     } catch (error) {
       const mayBeStored = error instanceof PlatformError && error.isOutcomeUnknown;
       this.chat.take({ type: 'failed', id, mayBeStored });
-      // The failed mark says it already, unless more was to be done than to pass the message on
+      // A message that was refused has its failed mark; a notice tells only of what failed before it was sent
       if (error instanceof NotReady) NotificationService.showGeneralFailure(error.cause);
       else if (mayBeStored) void this.chat.loadNewest().catch(LoggingService.error);
     }
   }
 
-  /** Texts keep their order, and wait for no photo. */
+  /** Delivers one message. Texts go out in their order, without waiting for photos. */
   private async deliver(id: string, mayBeStored: boolean): Promise<void> {
     const requireSession = holdSession();
     const conversation = await this.inTurn('conversation', () => this.requireConversation()).catch(notReady);
@@ -95,7 +95,7 @@ export class Outbox {
   private async store(conversation: Conversation, id: string, mayBeStored: boolean): Promise<void> {
     if (mayBeStored) await this.chat.loadNewest();
     const message = this.find(id);
-    // Its answer had got lost, and now the platform has shown it
+    // The platform had stored it at the first try: loading the newest messages has replaced it
     if (!message) return;
 
     const { text, attachments } = message;
@@ -124,7 +124,7 @@ export class Outbox {
     if (!this.chat.getCurrent().member) await this.chat.loadMember();
     const { member } = this.chat.getCurrent();
     if (!mainUserId || !member) throw new PlatformError();
-    // Also when the answer gets lost
+    // Set before the request, which may create the conversation although its answer gets lost
     this.isUnheard = true;
     const created = await createConversation(mainUserId, member);
     this.chat.keep(created);
@@ -146,7 +146,7 @@ export class Outbox {
   }
 }
 
-/** The message has not even been passed on. */
+/** Something failed before the message itself was sent. */
 class NotReady extends Error {
   constructor(override readonly cause: unknown) {
     super();

@@ -56,7 +56,7 @@ export function getRows(
 const dayOf = (date: Date) => date.toDateString();
 const minuteOf = (date: Date) => Math.floor(date.getTime() / 60_000);
 
-/** Somebody has come or gone: no message of their own. */
+/** Whether the message only reports that somebody has joined or left. */
 export const isStatus = ({ type }: ConversationMessage) =>
   type === conversationMessageTypes.joinedConversation || type === conversationMessageTypes.leftConversation;
 

@@ -3,7 +3,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import type { ChatNames } from './chatRequests';
 import type { ListedMessage } from './messageList';
 
-/** What would be gone with the app of one chat. Photos are not among it: their files may be gone as well. */
+/** What was typed or has failed in one chat, for the next start of the app. Without photos: their files may be gone. */
 export interface Unsent extends ChatNames {
   draft: string;
   messages: ListedMessage[];

@@ -35,7 +35,7 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
 
   useReturnToApp(0, chat.reload);
 
-  // After long in a dead spot the connection gives up; an open chat needs it
+  // The connection gives up after a long time in a dead spot: an open chat opens it again
   useEffect(() => {
     openCoachChannel();
     const timer = setInterval(openCoachChannel, 60_000);

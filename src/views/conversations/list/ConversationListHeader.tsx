@@ -10,7 +10,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
 export interface ConversationListHeaderProps {
-  /** Until then the tabs only have their place. */
+  /** The first page has been answered. Until then an empty strip keeps the place of the tabs. */
   initialized: boolean;
   textFilter: string;
   /** The id of the chosen option. */

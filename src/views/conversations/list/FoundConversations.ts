@@ -9,7 +9,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import type { ListedConversation } from './conversationInfo';
 import { LiveConversations } from './LiveConversations';
 
-/** Of the tab. */
+/** Makes the badge of the tab count again. */
 const countBadgeAnew = () => EventAggregatorService.publishConversationReadChanged(undefined, false);
 
 /** The listed conversations, and what can be done with them. */
@@ -20,13 +20,13 @@ export class FoundConversations {
   /** Until the returned function is called. */
   readonly follow = (): (() => void) => this.conversations.follow();
 
-  /** Pulled down. */
+  /** Loads the list and the badge again, when the list is pulled down. */
   readonly refresh = async (): Promise<void> => {
     await this.rows.reload();
     countBadgeAnew();
   };
 
-  /** Without a word, and with all that has been scrolled to. */
+  /** The same without a loader or notice, for all the rows that have been scrolled to. */
   readonly readAgain = async (): Promise<void> => {
     await this.rows.readAgain();
     countBadgeAnew();

@@ -21,7 +21,7 @@ export class LiveConversations {
 
   /** Until the returned function is called. */
   follow(): () => void {
-    // Without a word, and with all that has been scrolled to
+    // Without a loader or notice, for all the rows that have been scrolled to
     const readAgain = () => void this.rows.readAgain();
     return EventAggregatorService.follow({
       messageReceived: (message) => void this.receive(message),
@@ -76,14 +76,14 @@ export class LiveConversations {
     }
   }
 
-  /** Whoever has joined since the conversation was listed. */
+  /** Names the author of a live message, if they have joined since the conversation was listed. */
   private async introduce(id: string, authorId: string): Promise<void> {
     const [contact] = await findContacts([authorId]);
     if (contact)
       this.take({ type: 'introduced', id, author: { id: authorId, firstName: contact.firstName } });
   }
 
-  /** Of messages that come one upon another the first look-up brings them all. */
+  /** Looks up a conversation that is not listed, once for several messages that arrive together. */
   private async lookUp(id: string, messageId: string): Promise<void> {
     const lastId = this.find(id)?.lastMessage?.id ?? '';
     if (this.heard.lastIndexOf(lastId) >= this.heard.lastIndexOf(messageId)) return;

@@ -77,7 +77,7 @@ function getFaceOfGroup({ title, pictureUrl, users = [] }: Conversation, { ownId
   });
 }
 
-/** A contact rather than a colleague, a colleague rather than oneself. */
+/** The other side of a conversation: a contact if one takes part, else a colleague. */
 function findOther({ users = [] }: Conversation, { ownId, staffs }: KnownPeople) {
   const staffIds = new Set(staffs.map(({ userId }) => userId));
   const others = users.filter(({ id }) => id !== ownId);

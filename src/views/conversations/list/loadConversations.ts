@@ -30,14 +30,14 @@ export async function searchConversations(
   return { items: await addPeople(items), totalCount };
 }
 
-/** Gives none where it can't be had. */
+/** Gives none where the conversation can't be loaded. */
 export async function lookUpConversation(id: string): Promise<ListedConversation | undefined> {
   const { data } = await RepositoryService.getConversation(id);
   const [conversation] = data ? await addPeople([data]) : [];
   return conversation;
 }
 
-/** What can't be learned of the people is left out. */
+/** Adds names, pictures and marks of those who take part, as far as the facility tells them. */
 async function addPeople(conversations: Conversation[]): Promise<ListedConversation[]> {
   const mainUserIds = conversations.flatMap(({ extData }) => extData?.mainUserId ?? []);
   const [contacts, staffs] = await Promise.all([
