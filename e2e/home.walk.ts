@@ -71,9 +71,7 @@ async function openAllActivities(page: Page) {
   return ticks;
 }
 
-test('a page that fails is asked for once, and again when the end of the list comes back into view', async ({
-  page,
-}) => {
+test('a page that fails is asked for once, and again by a tap at the end of the list', async ({ page }) => {
   const ticks = await openAllActivities(page);
   let refused = 0;
   await page.route(/\/Tasks/, async (route) => {
@@ -96,7 +94,7 @@ test('a page that fails is asked for once, and again when the end of the list co
 
   await page.unroute(/\/Tasks/);
   const arrived = page.waitForResponse(/\/Tasks/);
-  await toTheEnd();
+  await page.getByRole('button', { name: 'Try again' }).click();
   expect((await arrived).ok()).toBe(true);
 });
 
