@@ -86,6 +86,7 @@ export function DurationControl({
       </BaseInput>
       <TimePicker
         open={open}
+        title={label}
         durationInSeconds={value ?? undefined}
         min={min}
         max={max}

@@ -11,9 +11,8 @@ import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { Colors } from '../theme/Colors';
 import { lettersOfLongestWord } from '../theme/longestWord';
-import { Text } from '../theme/Text';
 import { Theme } from '../theme/Theme';
-import { FontWeights } from '../theme/Typography';
+import { Typography } from '../theme/Typography';
 
 export interface Tile {
   id: string;
@@ -105,12 +104,14 @@ function TileButton({
         </View>
       )}
       <View style={[styles.text, !Icon && !!picture && styles.underPicture]}>
-        <Text
+        <Typography
+          variant="subtitles"
+          center
           numberOfLines={isLong ? 3 : 2}
-          style={[styles.label, isLong && styles.longLabel, { color: ink }]}
+          style={[isLong && styles.longLabel, { color: ink }]}
         >
           {label}
-        </Text>
+        </Typography>
       </View>
     </Pressable>
   );
@@ -130,6 +131,5 @@ const styles = StyleSheet.create({
   upperHalf: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   text: { flex: 1, justifyContent: 'center' },
   underPicture: { justifyContent: 'flex-start' },
-  label: { fontSize: 14, fontWeight: FontWeights.Semibold, textAlign: 'center' },
   longLabel: { fontSize: 12, lineHeight: 13 },
 });

@@ -1,18 +1,17 @@
 import { useState } from 'react';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import { I18nService, t } from '@/services/I18nService';
 
+import { MenuFiltersHeader } from '../menus/MenuFiltersHeader';
 import { SlideInPanel } from '../menus/SlideInPanel';
-import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
-import { Text } from '../theme/Text';
-import { FontWeights } from '../theme/Typography';
 import { nearestMultiple } from './validNumber';
 import { WheelPicker } from './WheelPicker';
 
 interface TimePickerPanelProps {
+  title?: string;
   durationInSeconds?: number;
   min?: number;
   max: number;
@@ -36,6 +35,7 @@ export function TimePicker({ open, ...panelProps }: TimePickerProps) {
 }
 
 function TimePickerPanel({
+  title = '',
   durationInSeconds = 0,
   min = 0,
   max,
@@ -56,14 +56,13 @@ function TimePickerPanel({
 
   return (
     <View style={styles.panel}>
-      <View style={styles.header}>
-        <TouchableOpacity role="button" onPress={onClose} style={styles.button}>
-          <Text style={CommonStyles.headerButtonText}>{t(texts.cancel)}</Text>
-        </TouchableOpacity>
-        <TouchableOpacity role="button" onPress={confirm} style={styles.button}>
-          <Text style={[CommonStyles.headerButtonText, styles.confirm]}>{t(texts.confirm)}</Text>
-        </TouchableOpacity>
-      </View>
+      <MenuFiltersHeader
+        title={title}
+        leftButtonText={t(texts.cancel)}
+        rightButtonText={t(texts.confirm)}
+        onLeftButtonPress={onClose}
+        onRightButtonPress={confirm}
+      />
       <View style={styles.pickers}>
         <WheelPicker
           label={t(texts.minutes)}
@@ -87,8 +86,5 @@ const numbersUpTo = (last: number, digits = 1) =>
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: 24 + LayoutMetrics.bottomAreaHeight },
-  header: { flexDirection: 'row', justifyContent: 'space-between' },
-  button: { padding: 16 },
-  confirm: { fontWeight: FontWeights.Bold },
   pickers: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
 });

@@ -1,7 +1,6 @@
 import { Picker } from '@react-native-picker/picker';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Colors } from '../theme/Colors';
 import { Theme } from '../theme/Theme';
 import { TypographyVariants } from '../theme/Typography';
 
@@ -14,7 +13,7 @@ export interface WheelPickerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const figures = { ...TypographyVariants.dataxxs, color: Colors.primary };
+const figures = { ...TypographyVariants.titlesemibolds, color: Theme.text.primary };
 
 /** A wheel on iPhones, a list that drops down elsewhere, also in a browser that plays an iPhone. */
 export function WheelPicker({ label, value, items, onChange, style }: WheelPickerProps) {

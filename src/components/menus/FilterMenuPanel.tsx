@@ -10,10 +10,10 @@ import { t } from '@/services/I18nService';
 import { CloseMenuTextButton } from '../buttons/CloseMenuTextButton';
 import { MenuOption } from './MenuOption';
 import { usePopupMenu } from './PopupMenu';
-import { Colors } from '../theme/Colors';
 import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
-import { Text } from '../theme/Text';
+import { Theme } from '../theme/Theme';
+import { severalLines, Typography } from '../theme/Typography';
 import { type Tile, TileGrid } from '../inputs/TileGrid';
 import type { FiltersOptions, LocalFilters } from './filterOptions';
 import { filterPictures } from './filterPictures';
@@ -82,13 +82,13 @@ export function FilterMenuPanel({
         )}
       </View>
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Typography role="heading" variant="titleblackxs" center numberOfLines={1}>
           {title}
-        </Text>
+        </Typography>
         {!!hint && (
-          <Text numberOfLines={1} style={styles.hint}>
+          <Typography variant="caption" center numberOfLines={1} style={styles.hint}>
             {hint}
-          </Text>
+          </Typography>
         )}
         <View style={styles.tiles}>
           <TileGrid
@@ -119,7 +119,7 @@ export function FilterMenuPanel({
             onPress={removeFilter}
             content={
               <>
-                <RotateCcw size={20} color={Colors.secondary} />
+                <RotateCcw size={20} color={Theme.text.primary} />
                 <HeaderText text={t(texts.removeFilter)} />
               </>
             }
@@ -143,10 +143,10 @@ function SecondLevel({ items, chosen, onSelect }: SecondLevelProps) {
         <Fragment key={id}>
           {index > 0 && <View style={CommonStyles.listItemSeparator} />}
           <MenuOption selected={id === chosen} onSelect={() => onSelect(id)} style={styles.row}>
-            <Text numberOfLines={2} style={CommonStyles.itemLabel}>
+            <Typography numberOfLines={2} style={[severalLines, styles.label]}>
               {label}
-            </Text>
-            {id === chosen && <Check size={24} color={Colors.primary} />}
+            </Typography>
+            {id === chosen && <Check size={24} color={Theme.text.primary} />}
           </MenuOption>
         </Fragment>
       ))}
@@ -154,9 +154,9 @@ function SecondLevel({ items, chosen, onSelect }: SecondLevelProps) {
   );
 }
 
-const HeaderText = ({ text }: { text: string }) => <Text style={CommonStyles.menuButtonText}>{text}</Text>;
+const HeaderText = ({ text }: { text: string }) => <Typography variant="subtitlem">{text}</Typography>;
 
-const tile = (selectedBackground: string, selectedText: string = Colors.info) => ({
+const tile = (selectedBackground: string, selectedText: string = Theme.text.contrast) => ({
   selectedBackground,
   selectedText,
 });
@@ -174,8 +174,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', justifyContent: 'space-between' },
   body: { maxHeight: 350 },
   content: { paddingHorizontal: 16, paddingBottom: 16 + LayoutMetrics.bottomAreaHeight },
-  title: { ...StyleSheet.flatten(CommonStyles.headerTitle), textAlign: 'center' },
-  hint: { ...StyleSheet.flatten(CommonStyles.headerSmallSubtitleButtons), marginTop: 4 },
+  hint: { marginTop: 4 },
+  label: { flex: 1 },
   tiles: { marginVertical: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   remove: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },

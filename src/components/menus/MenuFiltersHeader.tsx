@@ -1,15 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { CommonStyles } from '../theme/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { Text } from '../theme/Text';
+import { Theme } from '../theme/Theme';
+import { severalLines, Typography } from '../theme/Typography';
 
 export interface MenuFiltersHeaderProps {
   title: string;
   leftButtonText: string;
+  /** What makes the choice count. */
   rightButtonText: string;
-  /** Disables both buttons. */
-  disabled?: boolean;
   onLeftButtonPress: () => void;
   onRightButtonPress: () => void;
 }
@@ -19,57 +18,50 @@ export function MenuFiltersHeader({
   title,
   leftButtonText,
   rightButtonText,
-  disabled,
   onLeftButtonPress,
   onRightButtonPress,
 }: MenuFiltersHeaderProps) {
   return (
     <View style={[LayoutStyles.inline, styles.row]}>
-      <SideButton disabled={disabled} text={leftButtonText} onPress={onLeftButtonPress} />
-      <Text role="heading" numberOfLines={2} style={[CommonStyles.headerTitle, styles.title]}>
+      <Pressable
+        role="button"
+        onPress={onLeftButtonPress}
+        style={({ pressed }) => [styles.side, pressed && styles.pressed]}
+      >
+        <Typography numberOfLines={2} style={severalLines}>
+          {leftButtonText}
+        </Typography>
+      </Pressable>
+      <Typography role="heading" variant="titleblackxs" center numberOfLines={2} style={styles.title}>
         {title}
-      </Text>
-      <SideButton isRight disabled={disabled} text={rightButtonText} onPress={onRightButtonPress} />
+      </Typography>
+      <Pressable
+        role="button"
+        onPress={onRightButtonPress}
+        style={({ pressed }) => [styles.side, styles.right, pressed && styles.pressed]}
+      >
+        <View style={styles.main}>
+          <Typography variant="subtitles" color="contrast" numberOfLines={1}>
+            {rightButtonText}
+          </Typography>
+        </View>
+      </Pressable>
     </View>
   );
 }
 
-interface SideButtonProps {
-  text: string;
-  isRight?: boolean;
-  disabled?: boolean;
-  onPress: () => void;
-}
-
-function SideButton({ text, isRight, disabled, onPress }: SideButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        isRight ? styles.atRight : styles.atLeft,
-        pressed && styles.pressed,
-        disabled && styles.disabled,
-      ]}
-    >
-      <Text numberOfLines={2} style={[CommonStyles.menuButtonText, isRight && styles.rightText]}>
-        {text}
-      </Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
-  row: { height: 50 },
+  row: { minHeight: 64, paddingHorizontal: 16, gap: 8 },
   // The title gives way to long texts on the buttons
-  title: { maxWidth: '40%', textAlign: 'center' },
-  button: { flex: 1, justifyContent: 'center', height: '100%' },
-  atLeft: { paddingLeft: 16, paddingRight: 4 },
-  atRight: { alignItems: 'flex-end', paddingLeft: 4, paddingRight: 16 },
-  rightText: { textAlign: 'right' },
+  title: { maxWidth: '40%' },
+  side: { flex: 1, justifyContent: 'center', minHeight: 48 },
+  right: { alignItems: 'flex-end' },
+  main: {
+    maxWidth: '100%',
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: Theme.borderRadius,
+    backgroundColor: Theme.text.primary,
+  },
   pressed: { opacity: 0.5 },
-  disabled: { opacity: 0.3 },
 });

@@ -1,9 +1,8 @@
 import Check from 'lucide-react-native/icons/check';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Colors } from '../theme/Colors';
-import { Text } from '../theme/Text';
-import { FontWeights } from '../theme/Typography';
+import { Theme } from '../theme/Theme';
+import { severalLines, Typography } from '../theme/Typography';
 
 export interface MenuRowProps<Value> {
   item: { label: string; subLabel?: string; value: Value };
@@ -24,7 +23,7 @@ export function MenuRow<Value>({
   onValueSelected,
 }: MenuRowProps<Value>) {
   const isChosen = item.value === value;
-  const ink = { color: isChosen ? Colors.primary : Colors.secondary };
+  const color = isChosen ? 'textPrimary' : 'textSecondary';
 
   return (
     <Pressable
@@ -34,15 +33,20 @@ export function MenuRow<Value>({
       style={({ pressed }) => [styles.row, { height }, pressed && styles.pressed]}
     >
       <View style={styles.line}>
-        <Text numberOfLines={item.subLabel ? 1 : 2} style={[styles.label, ink]}>
+        <Typography
+          variant={isChosen ? 'subtitlem' : 'body'}
+          color={color}
+          numberOfLines={item.subLabel ? 1 : 2}
+          style={[severalLines, styles.label]}
+        >
           {item.label}
-        </Text>
-        {isChosen && <Check size={24} color={Colors.primary} />}
+        </Typography>
+        {isChosen && <Check size={24} color={Theme.text.primary} />}
       </View>
       {!!item.subLabel && (
-        <Text numberOfLines={2} style={[styles.subLabel, ink]}>
+        <Typography variant="caption" color={color} numberOfLines={2} style={styles.subLabel}>
           {item.subLabel}
-        </Text>
+        </Typography>
       )}
     </Pressable>
   );
@@ -52,6 +56,6 @@ const styles = StyleSheet.create({
   row: { justifyContent: 'center', paddingHorizontal: 16 },
   pressed: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { flex: 1, fontSize: 15, fontWeight: FontWeights.Medium },
-  subLabel: { marginTop: 2, fontSize: 13 },
+  label: { flex: 1 },
+  subLabel: { marginTop: 2 },
 });

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { FlipSwitch } from '../inputs/FlipSwitch';
-import { CommonStyles } from '../theme/CommonStyles';
+import { SwitchField } from '../inputs/SwitchField';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { Text } from '../theme/Text';
+import { severalLines, Typography } from '../theme/Typography';
 
 interface MenuSwitchRowProps {
   label: string;
@@ -15,12 +14,12 @@ interface MenuSwitchRowProps {
 export function MenuSwitchRow({ label, value, onValueChange }: MenuSwitchRowProps) {
   return (
     <View style={[LayoutStyles.inline, LayoutStyles.horizontalSpacing, styles.row]}>
-      <Text style={CommonStyles.itemLabel}>{label}</Text>
-      <FlipSwitch accessibilityLabel={label} value={value} onToggle={onValueChange} />
+      <Typography style={[LayoutStyles.fullflex, severalLines]}>{label}</Typography>
+      <SwitchField accessibilityLabel={label} value={value} onValueChange={onValueChange} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 50, gap: 8 },
+  row: { minHeight: 56, gap: 8 },
 });

@@ -35,8 +35,9 @@ export interface TagProps {
   accessibilityLabel?: string;
 }
 
-/** More letters stand in two small lines, where the chip is high enough for them. */
+/** More letters stand in two lines of a higher chip, where there is room for it. */
 const MOST_LETTERS_IN_LINE = 20;
+const HEIGHT_OF_TWO_LINES = 36;
 
 /** A small chip. */
 export function Tag({
@@ -56,7 +57,7 @@ export function Tag({
     LayoutStyles.inline,
     LayoutStyles.justifyCenter,
     {
-      height,
+      height: hasTwoLines ? HEIGHT_OF_TWO_LINES : height,
       borderRadius,
       backgroundColor: fill,
       paddingLeft: Icon ? inset / 2 : inset,
@@ -69,7 +70,7 @@ export function Tag({
       {Icon && <Icon size={iconSize} color={ink} />}
       {!!text && (
         <Typography
-          variant={hasTwoLines ? 'note' : variant}
+          variant={hasTwoLines ? 'callout' : variant}
           uppercase
           numberOfLines={hasTwoLines ? 2 : 1}
           style={{ color: ink, marginLeft: Icon ? (size === 'xs' ? 2 : 4) : 0 }}

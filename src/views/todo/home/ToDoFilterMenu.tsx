@@ -7,7 +7,7 @@ import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CommonStyles } from '@/components/theme/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
-import { Text } from '@/components/theme/Text';
+import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -37,7 +37,7 @@ export function ToDoFilterMenu({ filters, canViewAllContacts, onChangePreference
   return (
     <View style={styles.panel}>
       <CloseMenuTextButton
-        content={<Text style={CommonStyles.menuButtonText}>{t(texts.cancel)}</Text>}
+        content={<Typography variant="subtitlem">{t(texts.cancel)}</Typography>}
         customStyle={LayoutStyles.alignSelfStart}
       />
       {canViewAllContacts && (
