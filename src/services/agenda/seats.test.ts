@@ -61,7 +61,7 @@ function platform(
           new Map(
             [...bookings]
               .map((booking) => booking.split(' '))
-              .filter(([, hour]) => Number(hour) === hourOf(seat))
+              .filter(([, hour]) => seat.serviceId === 'strength' && Number(hour) === hourOf(seat))
               .map(([userId, hour]) => [userId, { id: `event at ${hour}` }]),
           ),
       ),
@@ -139,4 +139,11 @@ test.each(['unbook', 'book'])('where the connection was lost at "%s", the next t
   }));
   expect((await shop.reseat(changed)).every(isSettled)).toBe(true);
   expect([...shop.bookings].sort()).toEqual(['ada 16', 'bo 16']);
+});
+
+test('a booking that nobody can look for is not taken for cancelled', async () => {
+  const shop = platform(['ada 9']);
+  const seat = { ...seatAt(9, 'ada'), serviceId: '' };
+  await shop.reseat([{ userId: 'ada', seat }]);
+  expect([...shop.bookings]).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { FindBookings } from './appointments';
 import {
@@ -99,14 +100,15 @@ function locate(attendees: Attendee[], findBookings: FindBookings): Promise<Atte
   const answers = new Map<string, ReturnType<FindBookings>>();
   const ask = (seat: Seat) => {
     const slot = slotOf(seat);
-    const answer = answers.get(slot) ?? findBookings(seat);
+    const answer = answers.get(slot) ?? beforeSaving(findBookings(seat));
     answers.set(slot, answer);
     return answer;
   };
   return Promise.all(
     attendees.map(async ({ reason: _, ...attendee }): Promise<Attendee> => {
       const { userId, seat, isUncertain } = attendee;
-      if (!seat || isSettled(attendee)) return attendee;
+      // Without its service and staff member nobody can look for it: then the booking stands as it was loaded
+      if (!seat?.serviceId || !seat.staffId || isSettled(attendee)) return attendee;
       const ids = (await ask(seat)).get(userId);
       return ids
         ? { ...attendee, seat: { ...seat, ...ids }, isUncertain: false }
