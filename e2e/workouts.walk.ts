@@ -1,0 +1,62 @@
+import { expect, type Page, test } from './app';
+import { openWorkout } from './openWorkout';
+import { signIn } from './signIn';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
+const back = (page: Page) => button(page, 'Back').click();
+
+test('a workout is started, trained and closed; its summary leads to the months before and the next appointment', async ({
+  page,
+}) => {
+  await signIn(page);
+  await openWorkout(page, 'Jensen Clara', 'Upper body');
+  await button(page, 'Start workout').click();
+  await button(page, 'Mark as completed').click();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('heading', { name: 'Chest press' })).toBeVisible();
+  await back(page);
+  await button(page, 'Close').click();
+
+  await expect(page.getByText('1/7')).toBeVisible();
+  await button(page, /Walk/).click();
+  await button(page, 'View history').click();
+  await button(page, 'Full screen').click();
+  await expect(page.getByText('Done', { exact: true }).nth(2)).toBeVisible();
+  await button(page, 'Exit full screen').click();
+  await back(page);
+  await back(page);
+
+  await button(page, 'Schedule next appointment').click();
+  await expect(page.getByText('Jensen Clara').last()).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(page.getByText('1/7')).toBeVisible();
+});
+
+test('from anywhere the banner leads to whoever is training, until their workouts are closed', async ({
+  page,
+}) => {
+  await signIn(page);
+  for (const [member, session] of [
+    ['Jensen Clara', 'Upper body'],
+    ['Haddad Noor', 'Guided strength'],
+  ]) {
+    await openWorkout(page, member, session);
+    await button(page, 'Start workout').click();
+    await expect(button(page, 'Mark as completed')).toBeVisible();
+    while (await button(page, 'Back').isVisible()) await back(page);
+  }
+
+  await button(page, /Workouts in progress/).click();
+  await button(page, /Haddad Noor/).click();
+  await button(page, 'Close').click();
+  await button(page, 'Close').click();
+  // The other one is left
+  await button(page, 'Workout in progress').click();
+  await expect(page.getByText('Jensen Clara').last()).toBeVisible();
+  await expect(button(page, 'Workout in progress')).toBeHidden();
+  await button(page, 'Close').click();
+  await button(page, 'Close').click();
+  await back(page);
+  await expect(page.getByText('Workout in progress')).toBeHidden();
+});
