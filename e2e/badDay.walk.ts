@@ -1,0 +1,81 @@
+import { expect, type Page, test } from './app';
+import { openWorkout } from './openWorkout';
+import { signIn } from './signIn';
+
+/** What goes wrong on a gym floor. Each time the phone ends up with what the platform holds, and with what was typed. */
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
+
+async function sleepForTenMinutes(page: Page) {
+  const show = (state: DocumentVisibilityState) =>
+    page.evaluate((visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await show('hidden');
+  await page.clock.fastForward('10:00');
+  await show('visible');
+}
+
+test('a workout that is started in a dead spot runs once, and is found again and closed after a restart', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  await openWorkout(page, 'Haddad Noor', 'Guided strength');
+  await context.setOffline(true);
+  await button(page, 'Start workout').click();
+  await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
+  await context.setOffline(false);
+  await button(page, 'Start workout').click();
+  await expect(button(page, 'Mark as completed')).toBeVisible();
+
+  await page.reload();
+  await button(page, 'Workout in progress').click();
+  await button(page, 'Close').click();
+  await expect(page.getByText('0/6')).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(button(page, 'Start workout')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(page.getByText('Workout in progress')).toBeHidden();
+});
+
+test('two phones follow one member, and one of them sleeps through the rest, and through the end of the workout', async ({
+  page,
+  browser,
+  address,
+}) => {
+  await page.clock.install();
+  await signIn(page);
+  await openWorkout(page, 'Cohen Daniel', 'First steps on machines');
+  await button(page, 'Continue').click();
+  const reps = page.getByRole('textbox', { name: 'Reps' }).first();
+  await reps.fill('17');
+
+  const other = await browser.newPage({ baseURL: address });
+  await signIn(other, { username: 'owen.price@kelvora.example' });
+  await openWorkout(other, 'Cohen Daniel', 'First steps on machines');
+  await button(other, /Crunch/).click();
+  await button(other, 'Mark as completed').click();
+  await expect(page.getByText('Cohen Daniel performed Crunch on connected equipment.')).toBeVisible();
+  await expect(reps).toHaveValue('17');
+  await button(page, 'Mark as completed').click();
+  await button(page, 'Save').click();
+
+  await button(page, 'Timer').click();
+  await button(page, 'Start').click();
+  await expect(button(page, 'Pause')).toBeVisible();
+  await sleepForTenMinutes(page);
+  await expect(page.getByText("Time's up")).toBeVisible();
+
+  await button(other, 'Save').click();
+  await button(other, 'Back').click();
+  await expect(other.getByText('5/7')).toBeVisible();
+  await button(other, 'Close').click();
+  await expect(button(other, 'Schedule next appointment')).toBeVisible();
+  await sleepForTenMinutes(page);
+  await expect(page.getByText('The workout has been closed.')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(button(page, 'Start workout')).toBeVisible();
+});
