@@ -54,3 +54,11 @@ test('when an answer gets lost, the platform is asked what came of it', async ()
   network.refuse('/events/search');
   await expect(shop.book(service, { userId: ada })).rejects.toMatchObject({ isOutcomeUnknown: true });
 });
+
+test('as long as nobody knows in which shop the facility books, nothing is sent', async () => {
+  await platform.signIn('sofia.lindgren', 'riverside');
+  const repair = platform.network.refuse('ExtendedSettings');
+  await expect(getServiceShop()).rejects.toMatchObject({ isOutcomeUnknown: false });
+  repair();
+  expect((await getServiceShop()).keepsEnd).toBe(false);
+});

@@ -142,3 +142,12 @@ test('an open task that asks for another activity opens the editor with it', asy
   press('Done');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Task' })).toBeNull());
 });
+
+test('a task is called deleted only when the platform says that there is none', async () => {
+  let repair = () => {};
+  await open(group, () => (repair = platform.network.refuse('/Details')));
+  await screen.findByText(failed);
+  repair();
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+  await screen.findByRole('heading', { name: '4/8 enrolled' });
+});

@@ -267,6 +267,19 @@ test('a new task whose answer gets lost is there once', async () => {
   expect(meetings).toMatchObject([{ notes: 'About the plan' }]);
 });
 
+test('an answer of another kind is looked up, too: nothing is there twice', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Meeting', 'Clara Jensen');
+  const { saveTask } = RepositoryService;
+  jest.spyOn(RepositoryService, 'saveTask').mockImplementationOnce(async (task) => {
+    const answer = await saveTask(task);
+    return Object.assign(answer, { data: 'Saved' });
+  });
+  await save();
+  expect([log, platform.notices()]).toEqual([[['added', 'Meeting', 1], ['closed']], []]);
+  expect(platform.network.sentTo('/SaveTask')).toHaveLength(1);
+});
+
 test('what was ticked a moment ago is not undone by an edit', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Meeting', 'Clara Jensen');
