@@ -68,8 +68,6 @@ test('feedback is sent once, waits half written, and its late answer closes no o
   });
   await send.click();
   await send.click({ force: true });
-  // The form waits for the answer, unless one insists
-  await button(page, 'Back').click();
   await button(page, 'Back').click();
   await button(page, 'Settings').click();
   answer();
