@@ -121,7 +121,7 @@ test('a heart on the page of a plan shows in the lists of plans, and goes back i
   const marks = () => [heart().props['aria-pressed'], !!plans.getCurrent().rows[0].isFavorite];
   platform.network.refuse('MarkTrainingPlanAsFavorite');
   const answer = platform.network.hold('MarkTrainingPlanAsFavorite');
-  for (const _ of [1, 2, 3]) fireEvent.press(heart());
+  [1, 2, 3].forEach(() => fireEvent.press(heart()));
   await waitFor(() => expect(marks()).toEqual([true, true]));
   answer();
   await waitFor(() => expect(marks()).toEqual([false, false]));
