@@ -38,13 +38,15 @@ test('a refused sign-in and a dead connection keep what was typed', async ({ pag
 test('an app that did not arrive behind the form is loaded at the next try, and takes what was typed', async ({
   page,
 }) => {
-  await page.route(/SplashScreen/, (route) => route.abort());
+  // The form needs the first file of the app and no other
+  const rest = /\/(?!index-)[^/]+\.js$/;
+  await page.route(rest, (route) => route.abort());
   await openForm(page);
   await password(page).fill('nonsense');
   await submit(page);
   const tryAgain = page.getByText('Try again', { exact: true });
   await expect(tryAgain).toBeVisible();
-  await page.unroute(/SplashScreen/);
+  await page.unroute(rest);
   await tryAgain.click();
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(password(page)).toHaveValue('nonsense');
