@@ -168,7 +168,7 @@ export class Chat extends Store<ChatView> {
     try {
       const member = await loadMember(mainUserId);
       this.patch({ member });
-      if (member) void canViewMember(member).then((can) => this.patch({ canViewMember: can }));
+      if (member) this.patch({ canViewMember: await canViewMember(member) });
     } catch (error) {
       // Without a connection the whole chat has failed, and is asked for again
       if (isConnectionLost(error)) throw error;

@@ -3,6 +3,7 @@ import type { FacilityUserItem, UserCoach } from '@/services/domain/contacts';
 import type { ConversationUser } from '@/services/domain/messaging';
 import { t } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
+import { isConnectionLost } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -41,8 +42,13 @@ export function explainSilence(member: Member | null | undefined): string | unde
   return username && coach?.userId ? undefined : t(texts.cannotMessageContact, firstName || email);
 }
 
-/** Whether the signed-in staff member may open the member's own page. */
+/** Whether the signed-in staff member may open the member's own page. Rejects when the platform could not be asked. */
 export async function canViewMember({ facilityUserId }: Member): Promise<boolean> {
-  const response = await RepositoryService.getContactDetail(facilityUserId);
-  return !response.hasErrors();
+  try {
+    dataOf(await RepositoryService.getContactDetail(facilityUserId));
+    return true;
+  } catch (error) {
+    if (isConnectionLost(error)) throw error;
+    return false;
+  }
 }

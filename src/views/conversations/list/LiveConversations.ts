@@ -2,6 +2,7 @@ import type { ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { SearchedRows } from '@/services/lists/SearchedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -87,7 +88,11 @@ export class LiveConversations {
   private async lookUp(id: string, messageId: string): Promise<void> {
     const lastId = this.find(id)?.lastMessage?.id ?? '';
     if (this.heard.lastIndexOf(lastId) >= this.heard.lastIndexOf(messageId)) return;
-    const conversation = await lookUpConversation(id);
-    if (conversation) this.take({ type: 'found', conversation });
+    try {
+      this.take({ type: 'found', conversation: await lookUpConversation(id) });
+    } catch (error) {
+      // The list has it, too, as soon as it can be loaded again
+      if (isConnectionLost(error)) void this.rows.readAgain();
+    }
   }
 }

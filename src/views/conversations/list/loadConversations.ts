@@ -1,6 +1,6 @@
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
 import type { Page, RowRange } from '@/services/lists/PagedRows';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -30,10 +30,8 @@ export async function searchConversations(
   return { items: await addPeople(items), totalCount };
 }
 
-/** Gives none where the conversation can't be loaded. */
-export async function lookUpConversation(id: string): Promise<ListedConversation | undefined> {
-  const { data } = await RepositoryService.getConversation(id);
-  const [conversation] = data ? await addPeople([data]) : [];
+export async function lookUpConversation(id: string): Promise<ListedConversation> {
+  const [conversation] = await addPeople([requireData(await RepositoryService.getConversation(id))]);
   return conversation;
 }
 
