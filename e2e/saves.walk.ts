@@ -119,6 +119,25 @@ const createActivity = async (page: Page, type: string, hour?: number) => {
   await button(page, 'Do not save').click();
 };
 
+/** From the contact to the page of a session, through the programme, or at once where a free workout runs. */
+const openWorkout = async (page: Page, member: string, ...way: (string | RegExp)[]) => {
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('textbox', { name: 'Search' }).fill(member);
+  await button(page, new RegExp(member)).click();
+  for (const name of way) await button(page, name).click();
+};
+/** Either the sheet that asks how hard it was, or the notice of a failure; both are closed. */
+const wasMarked = async (page: Page): Promise<boolean> => {
+  const failure = page.getByText('An error occurred');
+  const sheet = page.getByText('Slide to select');
+  await expect(sheet.or(failure).first()).toBeVisible();
+  const isMarked = await sheet.isVisible();
+  if (isMarked) await button(page, 'Close').click();
+  else await failure.dispatchEvent('click');
+  return isMarked;
+};
+const sets = (page: Page) => page.getByRole('textbox', { name: 'Reps' });
+
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
     request: /markasdone/,
@@ -342,6 +361,63 @@ const saves: Record<string, Save> = {
     },
     counted: availabilities,
     change: -1,
+    waits: true,
+  },
+  'an exercise that is marked as done': {
+    request: /markphysicalactivityasdone/,
+    async open(page) {
+      await openWorkout(page, 'Cohen Daniel', /First weeks in the gym/, /First steps on machines/);
+      await expect(button(page, 'Continue')).toBeVisible();
+    },
+    async act(page) {
+      await button(page, 'Continue').click();
+      await button(page, 'Mark as completed').click();
+      await wasMarked(page);
+      await button(page, 'Back').click();
+    },
+    counted: (page) => page.getByRole('img', { name: /^Done/ }),
+    change: 1,
+    waits: true,
+  },
+  'an exercise that is added to a workout': {
+    request: /markphysicalactivityasdone/,
+    async open(page) {
+      await openWorkout(page, 'Hohenstein', 'Resume free workout');
+      await expect(button(page, 'Add exercise')).toBeVisible();
+    },
+    async act(page) {
+      await button(page, 'Add exercise').click();
+      await page.getByPlaceholder('Search').fill('Leg press');
+      await button(page, 'Machine Leg press').click();
+      await button(page, 'Mark as completed').click();
+      if (await wasMarked(page)) return;
+      await button(page, 'Close').click();
+      await button(page, "Don't mark as completed").click();
+    },
+    counted: (page) => page.getByRole('img', { name: 'Added' }),
+    change: 1,
+    waits: true,
+  },
+  'a set that is prescribed': {
+    request: /SaveUserTrainingProgram/,
+    async open(page) {
+      await openWorkout(page, 'Jensen Clara', /Toned all over/, /Upper body/, /Chest press/);
+      await expect(sets(page).first()).toBeVisible();
+    },
+    async act(page) {
+      await button(page, 'Add set').click();
+      await button(page, 'Save').click();
+      const failure = page.getByText('An error occurred');
+      await expect(button(page, 'Save').and(page.locator('[aria-busy="true"]'))).toBeHidden();
+      if (await button(page, 'Save').isHidden()) return;
+      // What could not be saved is still there
+      await failure.dispatchEvent('click');
+      await button(page, 'Back').click();
+      await button(page, 'Do not save').click();
+      await button(page, /Chest press/).click();
+    },
+    counted: sets,
+    change: 1,
     waits: true,
   },
 };
