@@ -130,7 +130,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
           onChangeValue={(newTarget) => void choose({ newTarget })}
         />
       )}
-      <StrategyHelpModal open={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
+      {isHelpOpen && <StrategyHelpModal open onClose={() => setIsHelpOpen(false)} />}
     </View>
   );
 }
