@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Plus from 'lucide-react-native/icons/plus';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ButtonBase } from '@/components/buttons/ButtonBase';
@@ -25,8 +26,11 @@ export interface WorkoutItemListItemProps {
   onSelected?: (itemId: string) => void;
 }
 
-/** An exercise or a group in a list: what it is, what is prescribed, and whether it is done. */
-export function WorkoutItemListItem({
+/**
+ * An exercise or a group in a list: what it is, what is prescribed, and whether it is done. The list may lie under the
+ * editor: what is typed there must not wait for the rows that say the same as before.
+ */
+export const WorkoutItemListItem = memo(function WorkoutItemListItem({
   workoutItem,
   tappable = true,
   showWorkloadsPreview = true,
@@ -65,7 +69,7 @@ export function WorkoutItemListItem({
       {tappable && <ChevronRight size={24} color={Theme.text.primary} />}
     </ButtonBase>
   );
-}
+});
 
 function getPreview({ type, physicalActivities: [exercise] }: WorkoutItem): string[] {
   if (type !== WorkoutItemKind.PhysicalActivity || !exercise) return [];

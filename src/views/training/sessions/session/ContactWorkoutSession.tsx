@@ -1,7 +1,7 @@
 import MoreVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { type Ref, useState } from 'react';
+import { type Ref, useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
@@ -18,6 +18,7 @@ import { texts } from '@/i18n/texts';
 import { WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
+import { useLatest } from '@/services/useLatest';
 import { WorkoutItemListItem } from '@/views/training/editor/WorkoutItemListItem';
 
 import { WorkoutTiles } from '../WorkoutTiles';
@@ -150,6 +151,8 @@ const Title = ({ workoutName, memberName, isLoading }: TitleProps) => (
 );
 
 function Exercises({ session, onOpen }: { session?: WorkoutSession; onOpen: (itemId: string) => void }) {
+  const getOpen = useLatest(onOpen);
+  const open = useCallback((itemId: string) => getOpen()(itemId), [getOpen]);
   if (session?.type === WorkoutSessionType.Free && !session.workoutItems.length) return <NoExercisesYet />;
   return (
     <>
@@ -157,7 +160,7 @@ function Exercises({ session, onOpen }: { session?: WorkoutSession; onOpen: (ite
       <Divider />
       {session
         ? session.workoutItems.map((item) => (
-            <WorkoutItemListItem key={item.id} workoutItem={item} onSelected={onOpen} />
+            <WorkoutItemListItem key={item.id} workoutItem={item} onSelected={open} />
           ))
         : [0, 1].map((index) => <Skeleton key={index} height={112} />)}
     </>
