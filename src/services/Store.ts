@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 
 /**
  * What changes while screens look at it, and outlives them where it must. A class extends it with what can be done, and
@@ -29,4 +29,15 @@ export abstract class Store<State> {
 
 export function useStore<State>(store: Store<State>): State {
   return useSyncExternalStore(store.subscribe, store.getCurrent);
+}
+
+/** For large screens: what is changed within `startTransition` is drawn when there is time, the rest at once. */
+export function usePatientStore<State>(store: Store<State>): State {
+  const [seen, setSeen] = useState({ store, state: store.getCurrent() });
+  useEffect(() => {
+    const follow = () => setSeen({ store, state: store.getCurrent() });
+    follow();
+    return store.subscribe(follow);
+  }, [store]);
+  return seen.store === store ? seen.state : store.getCurrent();
 }

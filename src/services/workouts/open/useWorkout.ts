@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { useStore } from '@/services/Store';
+import { usePatientStore } from '@/services/Store';
 
 import { followLiveTraining } from './followWorkout';
 import type { WorkoutView } from './OpenWorkout';
@@ -19,7 +19,7 @@ export interface ShownWorkout extends WorkoutView {
 /** Follows a workout, and keeps it up to date while it is on screen. */
 export function useWorkout(workout: Workout): ShownWorkout {
   const record = openWorkout(workout);
-  const view = useStore(record);
+  const view = usePatientStore(record);
   useEffect(() => followWorkout(record.workout), [record]);
 
   const isRunning = 'running' in workout && !!view.session && !view.hasEnded;

@@ -1,7 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { memo, useRef, useState } from 'react';
+import { memo, startTransition, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
@@ -110,7 +110,8 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
               size="s"
               textVariant={figures}
               style={LayoutStyles.fullflex}
-              onChange={(value) => change(property.id, { value })}
+              // The field itself shows what is typed: the rest of the screen must not keep the next key waiting
+              onChange={(value) => startTransition(() => change(property.id, { value }))}
               onFocus={forgetBefore}
               onBlur={forgetBefore}
             />

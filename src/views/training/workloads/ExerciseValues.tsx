@@ -1,3 +1,4 @@
+import { startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ProfileImages } from '@/assets/trainingPictures';
@@ -45,11 +46,14 @@ export function ExerciseValues({
           property={property}
           constraint={constraint}
           editable={editable}
+          // As in the rows of the table, the next key must not wait for the screen
           onChange={(value) =>
-            onChange(
-              round
-                ? changeRoundValue(round.id, property.id, { value })
-                : changeExerciseValue(property.id, { value }),
+            startTransition(() =>
+              onChange(
+                round
+                  ? changeRoundValue(round.id, property.id, { value })
+                  : changeExerciseValue(property.id, { value }),
+              ),
             )
           }
         />
