@@ -21,7 +21,7 @@ function request<Answer = void>() {
   let refuse!: () => void;
   const sent = new Promise<Answer>((resolve, reject) => {
     answer = resolve;
-    refuse = () => reject(new Error('refused'));
+    refuse = () => reject(new PlatformError('refused'));
   });
   return { send: () => sent, answer, refuse };
 }

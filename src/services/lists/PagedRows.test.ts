@@ -32,7 +32,7 @@ function platformWith(count: number) {
     },
     remove: (id: string, refused = false): Promise<void> =>
       platform.work(() => {
-        if (refused) throw new Error('refused');
+        if (refused) throw new PlatformError('refused');
         platform.rows = platform.rows.filter((row) => row.id !== id);
       }),
   };

@@ -73,7 +73,7 @@ export class FoundConversations {
 }
 
 /** Nobody leaves a conversation with a member whose coach they are. The message says so to the user. */
-class IsCoach extends Error {}
+class IsCoach extends PlatformError {}
 
 async function sendLeave({ id, mainUserId = '', person }: ListedConversation): Promise<void> {
   const coach = dataOf(await RepositoryService.getUserCoach(mainUserId));

@@ -1,4 +1,5 @@
 import { PagedRows } from '@/services/lists/PagedRows';
+import { PlatformError } from '@/services/PlatformError';
 
 import type { ListedConversation } from './conversationInfo';
 import { type ConversationNews, takeNews } from './conversationNews';
@@ -49,7 +50,7 @@ async function openList() {
     find: (line: string) => take({ type: 'found', conversation: read(line) }),
     leave(id: string, isOnlyOwn = true) {
       let refuse = () => {};
-      const answer = new Promise<void>((_, reject) => (refuse = () => reject(new Error('Refused'))));
+      const answer = new Promise<void>((_, reject) => (refuse = () => reject(new PlatformError('Refused'))));
       const left = rows.attempt(changeOf({ type: 'left', id, isOnlyOwn }), () => answer);
       return () => {
         refuse();
