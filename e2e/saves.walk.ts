@@ -2,6 +2,7 @@ import type { Locator, Route } from '@playwright/test';
 
 import { expect, type Page, test } from './app';
 import { openChat, writeMessage } from './openChat';
+import { openContact as findContact } from './openContact';
 import { signIn } from './signIn';
 
 /**
@@ -121,9 +122,7 @@ const createActivity = async (page: Page, type: string, hour?: number) => {
 
 /** From the contact to the page of a session, through the programme, or at once where a free workout runs. */
 const openWorkout = async (page: Page, member: string, ...way: (string | RegExp)[]) => {
-  await page.getByRole('tab', { name: 'Contacts' }).click();
-  await page.getByRole('textbox', { name: 'Search' }).fill(member);
-  await button(page, new RegExp(member)).click();
+  await findContact(page, member);
   for (const name of way) await button(page, name).click();
 };
 /** Either the sheet that asks how hard it was, or the notice of a failure; both are closed. */
@@ -137,6 +136,30 @@ const wasMarked = async (page: Page): Promise<boolean> => {
   return isMarked;
 };
 const sets = (page: Page) => page.getByRole('textbox', { name: 'Reps' });
+const openProgramme = async (page: Page) => {
+  await findContact(page, 'Jensen Clara');
+  await button(page, /Toned all over/).click();
+  await expect(page.getByRole('button', { name: 'Prescribed programme' })).toBeEnabled();
+};
+const openGeneralData = async (page: Page) => {
+  await button(page, 'Prescribed programme').click();
+  await expect(page.getByRole('switch').first()).toBeVisible();
+};
+const openRenewal = async (page: Page) => {
+  await page.getByRole('button', { name: 'Edit' }).last().click();
+  await button(page, /^Renew/).click();
+  await expect(page.getByRole('switch').first()).toBeVisible();
+};
+/** Turns a switch off, and saves. What could not be saved is dropped, for the form to show what the platform has. */
+const switchOff = async (page: Page, save: string, turn: number, reopen: () => Promise<void>) => {
+  await switchedOn(page).last().click();
+  await button(page, save).click();
+  if (turn >= 2) return;
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await button(page, 'Back').click();
+  await button(page, 'Do not save').click();
+  await reopen();
+};
 
 const saves: Record<string, Save> = {
   'a tick on the home tab': {
@@ -337,6 +360,41 @@ const saves: Record<string, Save> = {
     act: (page) => switchedOn(page).last().click(),
     counted: switchedOn,
     change: -1,
+  },
+  'the deletion of a session of a programme': {
+    request: /SaveUserTrainingProgram/,
+    open: openProgramme,
+    async act(page) {
+      await remove(page, /^Delete: /);
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+    },
+    counted: members,
+    change: -1,
+  },
+  'a setting of a programme': {
+    request: /SaveUserTrainingProgram/,
+    async open(page) {
+      await openProgramme(page);
+      await openGeneralData(page);
+    },
+    act: (page, turn) => switchOff(page, 'Save', turn, () => openGeneralData(page)),
+    counted: switchedOn,
+    change: -1,
+  },
+  'the renewal of a programme with other settings': {
+    request: /RenewUserTrainingProgram/,
+    async open(page) {
+      await openProgramme(page);
+      await openRenewal(page);
+    },
+    async act(page, turn) {
+      await switchOff(page, 'Renew', turn, () => openRenewal(page));
+      // It closes once it knows
+      if (turn === 2) await openRenewal(page);
+    },
+    counted: switchedOn,
+    change: -1,
+    waits: true,
   },
   'a new availability': {
     request: /SaveStaffAvailability/,

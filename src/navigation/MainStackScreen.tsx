@@ -14,10 +14,11 @@ import {
   useInProgressWorkouts,
 } from '@/services/contexts/InProgressWorkoutsContext';
 import type { MainRoutes } from '@/services/navigation/routes';
+import { useEvents } from '@/services/useEvents';
 
 import { HomeScreen } from './HomeScreen';
 import { ScreenBoundary } from './ScreenBoundary';
-import { InProgressWorkoutsBanner, mainScreens, WorkoutSession } from './screens';
+import { ContactTrainingProgram, InProgressWorkoutsBanner, mainScreens, WorkoutSession } from './screens';
 import { stackScreens } from './stackScreens';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
@@ -34,6 +35,11 @@ const options: NativeStackNavigationOptions = {
 
 /** Every screen of a signed-in staff member that is not a modal one. */
 export function MainStackScreen() {
+  useEvents({
+    navigateToView(name) {
+      if (name === 'contactDetail') ContactTrainingProgram.prepare();
+    },
+  });
   return (
     <InProgressWorkoutsProvider>
       <View style={LayoutStyles.fullflex}>

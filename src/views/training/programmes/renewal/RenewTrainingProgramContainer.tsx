@@ -20,6 +20,7 @@ import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useEvents } from '@/services/useEvents';
 import { replaceProgramme } from '@/services/workouts/changeProgramme';
 import { findMeasurables, type Measurable } from '@/services/workouts/measurements';
 
@@ -50,7 +51,15 @@ export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes,
   const record = useRecord(`renewal of the programme of ${userId}`, () => loadRenewable(userId));
   return (
     <WhenLoaded record={record} header={<Header title={t(texts.renew)} showBackButton />}>
-      {(renewable) => <Renewal {...renewable} userId={userId} routeKey={route.key} />}
+      {(renewable) => (
+        <Renewal
+          key={renewable.programme.id}
+          {...renewable}
+          userId={userId}
+          routeKey={route.key}
+          onOutdated={() => void record.reload()}
+        />
+      )}
     </WhenLoaded>
   );
 }
@@ -58,9 +67,11 @@ export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes,
 interface RenewalProps extends Renewable {
   userId: string;
   routeKey: string;
+  /** Another programme has taken the place of this one, and not from here. */
+  onOutdated: () => void;
 }
 
-function Renewal({ userId, routeKey, programme, expertise }: RenewalProps) {
+function Renewal({ userId, routeKey, programme, expertise, onOutdated }: RenewalProps) {
   const [replace] = useState(() => replaceProgramme(userId, programme.id));
   /** Then only the expertise can be missing: a second try does nothing else. */
   const [isRenewed, setIsRenewed] = useState(false);
@@ -97,6 +108,8 @@ function Renewal({ userId, routeKey, programme, expertise }: RenewalProps) {
     },
     { savesOnLeaving: false },
   );
+
+  useEvents({ userTrainingProgramUpdated: () => isSaving || isRenewed || onOutdated() });
 
   async function renew() {
     if (!(await save())) return;
