@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findContact } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ContactDataContainer } from './ContactDataContainer';
@@ -42,4 +43,25 @@ test('a form that was opened before the last save of another one has arrived sho
   await screen.findByText('Ruthie');
   answer();
   await waitFor(() => expect(screen.getAllByText('Ruthie')).toHaveLength(2));
+});
+
+test('a consent says when it was given, and to whom', async () => {
+  const { facilityUserId: contactId, userId } = await findContact('Clara Jensen');
+  const check = {
+    key: 'marketing',
+    accepted: true,
+    doneOn: 20200310,
+    userIdWhoDidItDisplayName: 'Front Desk',
+  };
+  platform.network.bend('/Details', (contact) => {
+    contact.facilityData.privacySettings.checks = [check];
+    return contact;
+  });
+  platform.network.bend('PrivacyPolicy', (policy) => {
+    policy.privacySettingsConfiguration = [{ key: 'marketing', title: 'News' }];
+    return policy;
+  });
+  const route = { key: 'data', name: 'contactdata' as const, params: { contactId, userId } };
+  render(<ContactDataContainer route={route} />, { wrapper: BottomModalLayer });
+  await screen.findByText('Last update 10/03/2020 (Front Desk)');
 });
