@@ -4,7 +4,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { loadFonts } from '@/device/fonts';
 import { splashScreen } from '@/device/splashScreen';
 import { texts } from '@/i18n/texts';

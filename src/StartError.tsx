@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { WordMark } from '@/assets/images/WordMark';
 import { Button } from '@/components/buttons/Button';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Typography } from '@/components/theme/Typography';

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import type { SignedOutRoutes } from '@/services/navigation/routes';
 import { ChangePasswordContainer } from '@/views/login/ChangePasswordContainer';
 import { LoginContainer } from '@/views/login/LoginContainer';

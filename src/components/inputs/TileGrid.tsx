@@ -9,7 +9,7 @@ import {
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { lettersOfLongestWord } from '../theme/longestWord';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';

@@ -4,8 +4,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { Colors } from '../theme/Colors';
-import { CommonStyles } from '../theme/CommonStyles';
+import { Colors } from '../theme/older/Colors';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
 

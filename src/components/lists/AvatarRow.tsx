@@ -4,7 +4,7 @@ import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import type { Person } from '@/services/domain/person';
 
 import { UserAvatar } from '../pictures/UserAvatar';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 
 export interface AvatarRowProps extends Pick<
   PressableProps,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { Text } from '../theme/Text';
 
 /** Says in the place of the rows that there are none. */

@@ -5,7 +5,7 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import type { PagedView } from '@/services/lists/PagedRows';
 
 import { CircularLoader } from '../status/CircularLoader';
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { LongList, type LongListProps } from './LongList';
 import { NoRows } from './NoRows';
 import { RefreshControl } from './RefreshControl';

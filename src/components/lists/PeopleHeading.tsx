@@ -4,7 +4,7 @@ import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { Tag } from '../status/Tag';
 import { colorOn } from '../theme/color';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { Person } from '@/services/domain/person';
 
 import { UserAvatar } from '../pictures/UserAvatar';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Typography } from '../theme/Typography';
 import { SwipeableRow, type SwipeableRowProps } from './SwipeableRow';
 

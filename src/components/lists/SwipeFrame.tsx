@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import Animated from 'react-native-reanimated';
 
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { useSwipe } from './useSwipe';
 
 export interface SwipeButton {

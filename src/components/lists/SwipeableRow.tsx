@@ -1,7 +1,7 @@
 import Trash from 'lucide-react-native/icons/trash-2';
 
 import { useRaiseShield } from '../touch/DoubleTapShield';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { SwipeFrame, type SwipeFrameProps } from './SwipeFrame';
 
 export interface SwipeableRowProps extends Omit<SwipeFrameProps, 'buttons' | 'buttonWidth'> {

@@ -10,7 +10,7 @@ import { t } from '@/services/I18nService';
 import { CloseMenuTextButton } from '../buttons/CloseMenuTextButton';
 import { MenuOption } from './MenuOption';
 import { usePopupMenu } from './PopupMenu';
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutMetrics } from '../theme/metrics';
 import { Theme } from '../theme/Theme';
 import { severalLines, Typography } from '../theme/Typography';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { usePopupMenu } from './PopupMenu';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 
 export interface MenuOptionProps {
   selected?: boolean;

@@ -19,7 +19,7 @@ import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
 import { DoubleTapShield } from '../touch/DoubleTapShield';
 import { SlideInMenu } from './SlideInMenu';
 import { hasNativeDriver } from '../theme/animation';
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { touchAreaAround } from '../touch/touchArea';
 
 const OPENING_MS = 225;

@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { DeviceUtils } from '@/services/DeviceUtils';
 
 import type { PopupMenuRendererProps } from './PopupMenu';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Theme } from '../theme/Theme';
 
 /** A panel that slides up from the bottom edge of the screen. */

@@ -3,8 +3,8 @@ import { TouchableOpacity, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
-import { Colors } from '../theme/Colors';
-import { CommonStyles } from '../theme/CommonStyles';
+import { Colors } from '../theme/older/Colors';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { Text } from '../theme/Text';
 
 export interface HeaderSmallProps {

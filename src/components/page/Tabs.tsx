@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Text } from '../theme/Text';
 import { FontWeights } from '../theme/Typography';
 import { touchAreaAround } from '../touch/touchArea';

@@ -1,7 +1,7 @@
 import IdCardLanyard from 'lucide-react-native/icons/id-card-lanyard';
 
 import { SvgIcon } from './SvgIcon';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Theme } from '../theme/Theme';
 
 /** Stands for a role where a staff member's picture would stand. */

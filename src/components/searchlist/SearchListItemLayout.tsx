@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { Text } from '../theme/Text';
 import { SearchListItemText } from './SearchListItemText';
 

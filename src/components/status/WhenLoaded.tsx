@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { RecordView } from '@/services/records/OpenRecord';
 
 import { Header } from '../page/Header';
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { CircularLoader } from './CircularLoader';
 import { ComponentError } from './ComponentError';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { CalendarItemUser } from '@/services/domain/tasks';
 
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Typography } from '../theme/Typography';
 import { UserAvatar } from '../pictures/UserAvatar';
 

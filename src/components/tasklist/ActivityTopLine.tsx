@@ -5,7 +5,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
 
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { Text } from '../theme/Text';
 import { Typography } from '../theme/Typography';
 

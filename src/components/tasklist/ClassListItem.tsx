@@ -8,7 +8,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../buttons/ButtonBase';
 import { Picture } from '../pictures/Picture';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Typography } from '../theme/Typography';
 import { getEnrolledInClass, getTimes, isFull } from './activityTexts';
 import { ActivityTopLine } from './ActivityTopLine';

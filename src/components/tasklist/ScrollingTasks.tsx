@@ -6,7 +6,7 @@ import type { CalendarItem } from '@/services/domain/tasks';
 import type { ListEndProps } from '../lists/ListEnd';
 import { LongList } from '../lists/LongList';
 import { RefreshControl } from '../lists/RefreshControl';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { SafeAreaMetrics } from '../theme/metrics';
 import type { TaskListItemProps } from './TaskListItem';
 import { TaskRow } from './TaskRow';

@@ -8,7 +8,7 @@ import { t } from '@/services/I18nService';
 import type { ListEndProps } from '../lists/ListEnd';
 import { CircularLoader } from '../status/CircularLoader';
 import { ErrorBoundary } from '../status/ErrorBoundary';
-import { CommonStyles } from '../theme/CommonStyles';
+import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Text } from '../theme/Text';
 import { ScrollingTasks } from './ScrollingTasks';

@@ -17,7 +17,7 @@ import { ButtonBase } from '../buttons/ButtonBase';
 import { DoneMark } from '../status/DoneMark';
 import { SwipeableRow } from '../lists/SwipeableRow';
 import { color as colorAt } from '../theme/color';
-import { Colors } from '../theme/Colors';
+import { Colors } from '../theme/older/Colors';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
 import { ActivityPeople } from './ActivityPeople';

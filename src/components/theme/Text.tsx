@@ -6,7 +6,7 @@ import {
   type TextProps,
 } from 'react-native';
 
-import { Colors } from './Colors';
+import { Colors } from './older/Colors';
 
 /** The layout is drawn for fixed text sizes: neither texts nor inputs follow the phone's font size. */
 export function Text({ style = styles.unstyled, ...textProps }: TextProps) {

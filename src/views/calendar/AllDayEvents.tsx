@@ -2,7 +2,7 @@ import Lock from 'lucide-react-native/icons/lock';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { verticalScroll } from '@/components/page/Pager';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { Text } from '@/components/theme/Text';
 import { texts } from '@/i18n/texts';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { Theme } from '@/components/theme/Theme';

@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { Text } from '@/components/theme/Text';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { TypographyVariants } from '@/components/theme/Typography';
 
 const { fontFamily: regular } = TypographyVariants.body;

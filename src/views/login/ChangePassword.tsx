@@ -3,8 +3,8 @@ import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { Header } from '@/components/page/Header';
-import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Colors } from '@/components/theme/older/Colors';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text, type TextInput } from '@/components/theme/Text';
 import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';

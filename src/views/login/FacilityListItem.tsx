@@ -4,8 +4,8 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Picture } from '@/components/pictures/Picture';
-import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Colors } from '@/components/theme/older/Colors';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 
 export interface FacilityListItemProps {

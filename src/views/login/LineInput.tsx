@@ -1,8 +1,8 @@
 import { type Ref, useState } from 'react';
 import { type TextInputProps } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
-import { lineInputStyles } from '@/components/theme/lineInputStyles';
+import { Colors } from '@/components/theme/older/Colors';
+import { lineInputStyles } from '@/components/theme/older/lineInputStyles';
 import { TextInput } from '@/components/theme/Text';
 
 import { selectText, selectTextOnFocus } from './selectText';

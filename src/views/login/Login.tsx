@@ -5,7 +5,7 @@ import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { WordMark } from '@/assets/images/WordMark';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { IconButton } from '@/components/buttons/IconButton';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
 import { FieldScroll } from '@/device/keyboard';

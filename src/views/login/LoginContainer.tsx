@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { texts } from '@/i18n/texts';
 import { apiErrorFields } from '@/services/domain/platform';
 import { t } from '@/services/I18nService';

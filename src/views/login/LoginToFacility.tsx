@@ -2,7 +2,7 @@ import { FlatList, View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { Header } from '@/components/page/Header';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { texts } from '@/i18n/texts';
 import type { AccountFacility } from '@/services/domain/session';
 import { t } from '@/services/I18nService';

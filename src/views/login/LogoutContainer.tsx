@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 
 import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { useUser } from '@/services/contexts/UserContext';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';

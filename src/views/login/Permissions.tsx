@@ -3,8 +3,8 @@ import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { HeaderSmall } from '@/components/page/HeaderSmall';
-import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Colors } from '@/components/theme/older/Colors';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';

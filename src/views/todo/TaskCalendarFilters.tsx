@@ -5,7 +5,7 @@ import { MenuFiltersHeader } from '@/components/menus/MenuFiltersHeader';
 import { MenuRow } from '@/components/menus/MenuRow';
 import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';

@@ -2,7 +2,7 @@ import RoomIcon from 'lucide-react-native/icons/map-pin';
 import { StyleSheet, View } from 'react-native';
 
 import { Tag } from '@/components/status/Tag';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';

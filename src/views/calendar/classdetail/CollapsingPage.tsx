@@ -11,7 +11,7 @@ import Animated, {
 import { BackButton } from '@/components/buttons/BackButton';
 import { ImageWithOverlay } from '@/components/pictures/ImageWithOverlay';
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Typography } from '@/components/theme/Typography';

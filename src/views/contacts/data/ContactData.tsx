@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';

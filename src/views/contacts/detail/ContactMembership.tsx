@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { Colors } from '@/components/theme/older/Colors';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { FontWeights } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';

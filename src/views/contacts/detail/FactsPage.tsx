@@ -3,7 +3,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { HeaderSmall } from '@/components/page/HeaderSmall';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { useGoBack } from '@/components/touch/useGoBack';
 import { texts } from '@/i18n/texts';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { SearchListItemText } from '@/components/searchlist/SearchListItemText';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import type { ContactGroupType } from '@/services/domain/contacts';
 
 import { getGroupInfo } from './groupIcons';

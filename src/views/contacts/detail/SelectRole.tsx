@@ -4,7 +4,7 @@ import { ListItem } from '@/components/lists/ListItem';
 import { EmptyList } from '@/components/lists/EmptyList';
 import { Header } from '@/components/page/Header';
 import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { StaffRole } from '@/services/domain/staff';

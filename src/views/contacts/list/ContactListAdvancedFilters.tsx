@@ -7,7 +7,7 @@ import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
 import { CircularLoader } from '@/components/status/CircularLoader';
 import { SectionFailure } from '@/components/status/SectionFailure';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import type { FacilityGroup } from '@/services/domain/contacts';

@@ -5,7 +5,7 @@ import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { lockPortrait, unlockOrientation } from '@/device/orientation';
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import { ZoomablePicture } from '@/components/pictures/ZoomablePicture';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { useGoBack } from '@/components/touch/useGoBack';

@@ -5,7 +5,7 @@ import { FlatList, type LayoutChangeEvent, type NativeScrollEvent, StyleSheet, V
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import type { ListEndProps } from '@/components/lists/ListEnd';
 import { LongList } from '@/components/lists/LongList';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';

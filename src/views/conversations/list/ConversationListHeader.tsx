@@ -4,7 +4,7 @@ import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
 import { type TabOption, Tabs } from '@/components/page/Tabs';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';

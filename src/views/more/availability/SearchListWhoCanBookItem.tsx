@@ -3,7 +3,7 @@ import { memo } from 'react';
 
 import { SvgIcon } from '@/components/pictures/SvgIcon';
 import { SearchListItemLayout } from '@/components/searchlist/SearchListItemLayout';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { Theme } from '@/components/theme/Theme';
 
 export const SearchListWhoCanBookItem = memo(function SearchListWhoCanBookItem({ name }: { name: string }) {

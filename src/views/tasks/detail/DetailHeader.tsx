@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import { DoneMark } from '@/components/status/DoneMark';
 import { Tag } from '@/components/status/Tag';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';

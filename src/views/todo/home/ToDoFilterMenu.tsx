@@ -4,7 +4,7 @@ import { CloseMenuTextButton } from '@/components/buttons/CloseMenuTextButton';
 import { MenuRow } from '@/components/menus/MenuRow';
 import { MenuSwitchRow } from '@/components/menus/MenuSwitchRow';
 import { usePopupMenu } from '@/components/menus/PopupMenu';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { Typography } from '@/components/theme/Typography';

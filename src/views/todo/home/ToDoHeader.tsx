@@ -6,7 +6,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { PopupMenu, type PopupMenuHandle } from '@/components/menus/PopupMenu';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { touchAreaAround } from '@/components/touch/touchArea';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { Typography } from '@/components/theme/Typography';
 import { dateFormats, I18nService } from '@/services/I18nService';
 

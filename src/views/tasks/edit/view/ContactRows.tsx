@@ -7,7 +7,7 @@ import { FormRow } from '@/components/forms/FormRow';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { DoneMark } from '@/components/status/DoneMark';
 import { Tag } from '@/components/status/Tag';
-import { CommonStyles } from '@/components/theme/CommonStyles';
+import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';

@@ -2,7 +2,7 @@ import { ChoiceRow } from '@/components/forms/ChoiceRow';
 import { DateRow } from '@/components/forms/DateRow';
 import { FormColumns, FormItem } from '@/components/forms/FormSection';
 import { ComponentError } from '@/components/status/ComponentError';
-import { Colors } from '@/components/theme/Colors';
+import { Colors } from '@/components/theme/older/Colors';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { dateFormats, I18nService, t } from '@/services/I18nService';

@@ -1,11 +1,11 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 
-import { color } from './color';
+import { color } from '../color';
 import { Colors } from './Colors';
 import { lineInputStyles } from './lineInputStyles';
-import { LayoutMetrics } from './metrics';
-import { Theme } from './Theme';
-import { FontWeights, roomForAccents, TypographyVariants } from './Typography';
+import { LayoutMetrics } from '../metrics';
+import { Theme } from '../Theme';
+import { FontWeights, roomForAccents, TypographyVariants } from '../Typography';
 
 const { safeAreaTopHeight, safeAreaBottomHeight } = LayoutMetrics;
 
@@ -15,7 +15,7 @@ const text = (fontSize: number, weight: keyof typeof FontWeights, ink?: string):
   ...(ink && { color: ink }),
 });
 
-/** The shared styles of the screens that are set in the phone's system font. */
+/** The shared styles of the screens that are set in the phone's own typeface. New ones take `LayoutStyles`. */
 export const CommonStyles = StyleSheet.create({
   // Page frame and safe areas
   safeAreaViewTopBackground: { height: safeAreaTopHeight, backgroundColor: Colors.backgroundLight },

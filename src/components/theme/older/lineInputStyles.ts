@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Colors } from './Colors';
-import { FontWeights } from './Typography';
+import { FontWeights } from '../Typography';
 
 /**
  * Fields drawn as a line. They are apart from `CommonStyles`, whose many styles the sign-in form, the first thing to

@@ -1,6 +1,6 @@
 import { activityColors } from '@/services/agenda/activityColors';
 
-/** The named colours: element, part, state. Screens that follow the design system take theirs from `Theme`. */
+/** The named colours: element, part, state. New screens take theirs from `Theme`. */
 export const Colors = {
   ...activityColors,
   activeSwitch: '#1E2B33',
