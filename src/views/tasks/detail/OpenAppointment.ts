@@ -8,6 +8,7 @@ import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 
 import type { ShownActivity } from './ShownActivity';
 import {
@@ -25,7 +26,7 @@ export const nameOfAppointment = ({ id, partitionDate }: AppointmentAddress): st
   `appointment ${id} ${partitionDate}`;
 
 /** The facility's rules speak against booking a contact: the staff member decides. */
-class RulesBroken extends Error {
+class RulesBroken extends PlatformError {
   constructor(readonly booking: RefusedBooking) {
     super(booking.message);
   }
