@@ -103,12 +103,7 @@ export function VideoWithControls({
       onPress={() => setShown(shown === undefined ? 0 : undefined)}
       style={[LayoutStyles.overflowHidden, !isFullScreen && LayoutStyles.rounded, style]}
     >
-      <VideoView
-        player={player}
-        nativeControls={false}
-        contentFit={resizeMode}
-        style={StyleSheet.absoluteFill}
-      />
+      <VideoView player={player} nativeControls={false} contentFit={resizeMode} style={styles.video} />
       {shown !== undefined && (
         <View style={[LayoutStyles.absoluteFull, styles.controls]}>
           <View style={styles.band}>
@@ -160,6 +155,8 @@ const dark = color(Theme.text.primary, 0.5);
 const clear = color(Theme.text.primary, 0);
 
 const styles = StyleSheet.create({
+  /** Browsers would show it at its own size. */
+  video: { width: '100%', height: '100%' },
   controls: { justifyContent: 'space-between', pointerEvents: 'box-none' },
   band: { height: 64, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
 });
