@@ -55,7 +55,7 @@ export function App() {
   }, [showsMainStack]);
 
   useEffect(() => {
-    // It may have expired while there was no main stack to sign out from.
+    // The session may have expired while there was no main stack to sign out from.
     if (showsMainStack && RepositoryService.isSessionExpired) NavigationService.goToLogout(true);
   }, [showsMainStack]);
 

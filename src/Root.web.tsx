@@ -14,7 +14,7 @@ import { initTexts } from './initTexts';
 
 const hasKeptSession = () => localStorage.getItem('secure:token') !== null;
 
-/** Unless there is no one to sign in, or something else to say. */
+/** Not where a session was kept, or where the app has to say why it can't start. */
 const canStartWithForm = async () =>
   (await initTexts()) && missingSettings().length === 0 && !hasKeptSession();
 
@@ -23,7 +23,7 @@ const canStartWithForm = async () =>
  * What is submitted goes to the app's own form, which looks the same and carries on from there.
  */
 export function Root() {
-  // Unknown until the texts are there.
+  // Undefined until the texts are there.
   const [startsWithForm, setStartsWithForm] = useState<boolean>();
   const [submitted, setSubmitted] = useState<Credentials>();
   const isAppNeeded = startsWithForm === false || submitted !== undefined;
@@ -37,7 +37,7 @@ export function Root() {
   useEffect(() => {
     import('./ExtendedSplashScreen').then(
       ({ ExtendedSplashScreen }) => {
-        // The form is drawn without them.
+        // The form doesn't wait for the typeface: it is drawn in the phone's own.
         void loadFonts();
         setApp(() => ExtendedSplashScreen);
       },

@@ -23,7 +23,7 @@ import { stackScreens } from './stackScreens';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 
-/** The picture of a message stands above its screen, which would slide away empty. */
+/** Screens without a slide. The picture of a message stands above its screen, which would slide away empty. */
 const unanimated: (keyof MainRoutes)[] = ['logout', 'videoFullScreen', 'conversationattachmentview'];
 
 const options: NativeStackNavigationOptions = {

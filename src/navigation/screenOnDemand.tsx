@@ -33,7 +33,7 @@ export function screenOnDemand<Props extends object>(
     </Suspense>
   );
   return Object.assign(Screen, {
-    // Whoever opens it is told of a failure
+    // Nobody waits yet: a failure is told when the screen is opened
     prepare: () => void start().catch(() => {}),
   });
 }

@@ -38,7 +38,7 @@ import { NextAppointmentScreen } from './NextAppointmentScreen';
 import { screenOnDemand } from './screenOnDemand';
 import type { Screens } from './stackScreens';
 
-/** Of the workouts that run. It stands below the screens. */
+/** The banner of the workouts that run, which stands below the screens. */
 export const InProgressWorkoutsBanner = screenOnDemand(
   async () =>
     (await import('@/views/training/sessions/running/InProgressWorkoutsBanner')).InProgressWorkoutsBanner,
@@ -48,7 +48,7 @@ const EditWorkoutItems = screenOnDemand(
   async () => (await import('@/views/training/editor/EditWorkoutItems')).EditWorkoutItems,
 );
 export const WorkoutSession = screenOnDemand(async () => {
-  // From a workout one goes on to its exercises
+  // Loads the editor ahead: from a workout one goes on to its exercises
   EditWorkoutItems.prepare();
   return (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
     .ContactWorkoutSessionContainer;
@@ -163,7 +163,7 @@ export const modalScreens: Screens<ModalRoutes> = {
   }),
 };
 
-/** Each is given the name of its tab. */
+/** The screens of the tabs. Each is given the name of its tab. */
 export const tabScreens: Record<keyof TabRoutes, ComponentType<{ name: keyof TabRoutes }>> = {
   todo: ToDoContainer,
   calendar: CalendarContainer,

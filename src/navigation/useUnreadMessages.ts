@@ -41,7 +41,7 @@ export function useUnreadMessages(): number {
       messageReceived({ authorId }) {
         if (authorId === RepositoryService.getLoggedStaff().user?.id) return;
         setCount((current) => current + 1);
-        // The platform may have counted before it came
+        // The platform may have counted before this message came
         if (isAsking) load();
       },
       conversationReadChanged: load,

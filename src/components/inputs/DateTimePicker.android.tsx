@@ -6,7 +6,7 @@ import { I18nService, t } from '@/services/I18nService';
 
 import type { DateTimePickerProps } from './DateTimePickerProps';
 
-/** Android has a dialog for it, without a title. */
+/** Android's own dialog, which takes no title. */
 export function DateTimePicker({ open, mode, value, spinner, onConfirm, ...props }: DateTimePickerProps) {
   const show = useEffectEvent(() =>
     DateTimePickerAndroid.open({

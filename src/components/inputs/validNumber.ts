@@ -10,7 +10,7 @@ export interface NumberRules {
   decimals?: number;
 }
 
-/** Half way goes up. */
+/** The nearest multiple of a step; half way between two, the higher one. */
 export function nearestMultiple(value: number, step: number): number {
   // 1.15 / 0.1 gives 11.499999999999998; its last digits are no part of the number.
   const steps = Math.round(Number((value / step).toPrecision(12)));

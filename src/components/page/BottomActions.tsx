@@ -18,7 +18,7 @@ export interface BottomActionsProps {
 /** The bar at the bottom of a screen that holds its main buttons. */
 export function BottomActions({ children, onHeight }: BottomActionsProps) {
   const { inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
-  // A child may turn out to draw nothing
+  // Whether the buttons turned out to draw nothing, which a component among them decides itself
   const [isEmpty, setIsEmpty] = useState(false);
 
   if (Children.toArray(children).length === 0) return null;

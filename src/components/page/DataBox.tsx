@@ -17,7 +17,7 @@ export interface DataBoxProps {
 /** The largest figures that fit into one of four tiles. */
 const figuresFor = ({ length }: string) => (length <= 4 ? 'datasmall' : length <= 6 ? 'dataxs' : 'dataxxs');
 
-/** Of a label, at its usual size on a small phone. */
+/** How many letters of a label fit at its usual size on a small phone. */
 const MOST_LETTERS = 9;
 
 /** A tile with one figure, made to stand in a row of others. */

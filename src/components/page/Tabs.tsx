@@ -18,7 +18,7 @@ export interface TabsProps {
 }
 
 const HEIGHT = 43;
-/** A label of three letters. */
+/** The least width of a tab: that of a label of three letters. */
 const LEAST_WIDTH = 20;
 
 export function Tabs({ selected, tabs, onValueSelected }: TabsProps) {

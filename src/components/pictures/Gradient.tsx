@@ -11,7 +11,7 @@ export interface GradientProps {
 
 /** Fills the view that it is put into; that one cuts its corners. */
 export function Gradient({ start, end, angle = 90 }: GradientProps) {
-  // Its address takes no colons
+  // The drawing names the gradient by an address, which takes no colons
   const id = useId().replace(/\W/g, '');
   return (
     <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>

@@ -10,7 +10,7 @@ export interface PictureProps {
   onError?: () => void;
 }
 
-/** Kept on the phone once it has been loaded. */
+/** A picture that stays on the phone once it has been loaded. */
 export function Picture({ fit = 'cover', ...imageProps }: PictureProps) {
   return <Image contentFit={fit} {...imageProps} />;
 }

@@ -49,14 +49,14 @@ const hasFacilities = () => RepositoryService.getLoggedStaff().facilities !== un
 
 /** Signs in to a facility: as the last step of the sign-in, or to change to another one. */
 export function LoginToFacilityContainer({ route }: FacilityScreenProps) {
-  // In the one that a kept session was in there is nothing to choose
+  // A kept session goes on in its facility: nothing is chosen, and nothing has to be loaded
   const [isChoiceKnown] = useState(
     () => hasFacilities() || (!route.params.switchFacility && RepositoryService.isUserLoggedIn()),
   );
   return isChoiceKnown ? <FacilityChoice route={route} /> : <LoadedFacilityChoice route={route} />;
 }
 
-/** Where the facilities could not be had at the start. */
+/** Loads the facilities first: they could not be had at the start. */
 function LoadedFacilityChoice({ route }: FacilityScreenProps) {
   const facilities = useRecord('own facilities', async () =>
     requireData(await RepositoryService.restoreLoggedStaffFacilities()),

@@ -20,12 +20,12 @@ export async function enterFacility(
 
   if (!response.hasErrors()) {
     NotificationService.setDeviceTags();
-    // The workouts that it follows are of the former facility
+    // This connection follows workouts of the former facility
     void TrainingNotificationService.disconnect();
     EventAggregatorService.publishUserAuthenticatedInFacility();
     if (!isSwitch) void completeSettings().catch(LoggingService.error);
   }
-  // Whose switch was refused is still in the former facility, where messages go on arriving.
+  // After a refused switch the staff member is still in the former facility, where messages go on arriving.
   openCoachChannel();
   return response;
 }

@@ -2,13 +2,13 @@ import type { Credentials } from './Login';
 
 let credentials: Credentials | undefined;
 
-/** What was sent before the app could take it. */
+/** The name and password that were submitted before the app had loaded. */
 export const submittedEarly = {
   keep(sent: Credentials): void {
     credentials = sent;
   },
 
-  /** Once: a later sign-out must not sign in again. */
+  /** Gives them once: after a sign-out, the form must not sign in again by itself. */
   take(): Credentials | undefined {
     const sent = credentials;
     credentials = undefined;

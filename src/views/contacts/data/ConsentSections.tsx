@@ -45,7 +45,7 @@ const SwitchRows = ({ items, values, readOnly, onChange }: SwitchRowsProps) =>
     />
   ));
 
-/** The key of a notification is that of its text, too. */
+/** Each notification setting with its name: its key is also the key of the text. */
 const named = <Key extends TextKey>(keys: Record<string, Key>) =>
   Object.values(keys).map((key) => ({ key, name: t(key) }));
 

@@ -51,7 +51,7 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
         </View>
       ) : (
         <FormScroll
-          // With every change, until a prefix is chosen
+          // The row of the number is scrolled into sight at every change, until a prefix is chosen
           shownErrors={form.invalidFields.includes('mobilePhoneNumberPrefixId') && form.fields}
           refreshControl={
             editMode ? undefined : <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />

@@ -174,6 +174,6 @@ export function PersonalDataRows({ data, form }: { data: LoadedContactData; form
 const styles = StyleSheet.create({
   person: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16 },
   alone: { justifyContent: 'center' },
-  // Also a name of one long word wraps
+  // Lets a name of one long word wrap
   name: { flex: 1, minWidth: 0 },
 });

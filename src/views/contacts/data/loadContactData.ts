@@ -75,7 +75,7 @@ export async function loadContactData(contactId: string, userId: string): Promis
     RepositoryService.getLists(),
   ]);
   const contact = dataOf(detail);
-  // The platform's words on these would not help
+  // The user knows nothing of these three requests: the general text has to do
   if (others.some((response) => response.hasErrors())) throw new PlatformError();
   const [{ data: policy }, { data: { profile = {} } = {} }, { data: lists = {} }] = others;
 
@@ -104,7 +104,7 @@ export async function loadContactData(contactId: string, userId: string): Promis
     accountUsername: contact.user.accountUsername,
     policies: asked.map(({ check, ...item }) => ({
       ...item,
-      // A day comes with hyphens or without
+      // The platform writes this day with hyphens or without
       updatedOn: readApiDate(check?.doneOn?.toString().replaceAll('-', ''), dateFormats.apiPartitionDate),
       updatedBy: check?.userIdWhoDidItDisplayName,
     })),

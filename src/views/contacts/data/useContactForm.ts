@@ -43,13 +43,13 @@ export function useContactForm(
 
     const update = toContactUpdate(fields, phonePrefixes);
     const outcome: Partial<SaveResult> = {};
-    // Whoever leaves and opens the form again meanwhile sees, and saves, what is on its way
+    // Through `attempt`: a form that is opened again before the answer shows, and saves, what is on its way
     await record.attempt(
       (data) => ({ ...data, fields: { ...data.fields, ...(outcome.saved ?? fields) } }),
       async () => void Object.assign(outcome, await saveContactData(contactId, userId, fields, update)),
     );
     const { failures = [] } = outcome;
-    // It may have been saved all the same
+    // A save without an answer may have reached the platform: only its record tells
     if (failures.some(({ isOutcomeUnknown }) => isOutcomeUnknown)) await record.readAgain();
 
     const held = record.getCurrent().data?.fields ?? saved;
@@ -60,7 +60,7 @@ export function useContactForm(
   }
   const draft = useDraft(saved, send);
 
-  /** Where the pencil was is now what saves, and the other way round. */
+  /** The pencil and the check stand in one place: a second tap would save at once, or open the form again. */
   const raiseShield = useRaiseShield();
   const turnTo = (isEditing: boolean) => {
     raiseShield();
@@ -93,7 +93,7 @@ export function useContactForm(
       if (!(await draft.save())) return;
       if (goBackToContactDetail) return NavigationService.goBack(routeKey);
       turnTo(false);
-      // Who agreed to what, and when, is noted by the platform
+      // The platform notes who changed a consent, and when
       void record.readAgain();
     },
   };

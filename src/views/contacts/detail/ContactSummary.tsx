@@ -87,7 +87,7 @@ function openConversation(contact: FacilityUserDetail): void {
   });
 }
 
-/** Keeps the places of what is on its way. */
+/** Grey shapes where the picture, the name and the buttons will stand. */
 export function ContactSummarySkeleton() {
   return (
     <View style={styles.summary}>
@@ -102,7 +102,7 @@ export function ContactSummarySkeleton() {
 
 const styles = StyleSheet.create({
   summary: { alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
-  // Also one of a single long word wraps
+  // Lets a name of one long word wrap
   name: { maxWidth: '100%' },
   actions: { flexDirection: 'row', gap: 16, minHeight: 40, marginTop: 4 },
 });

@@ -21,7 +21,7 @@ async function loadContact(contactId: string): Promise<FacilityUserDetail> {
 
 export const nameOf = (contactId: string): string => `contact ${contactId}`;
 
-/** A list of the contact that is saved as a whole. An emptied one says so beside. */
+/** A list of the contact that is saved as a whole. The platform wants to be told apart that it was emptied. */
 interface SavedList<Item> {
   read: (contact: FacilityUserDetail) => Item[];
   write: (contact: FacilityUserDetail, items: Item[]) => FacilityUserDetail;
@@ -46,7 +46,7 @@ const staffList: SavedList<AssignedStaff> = {
   }),
 };
 
-/** For the screen on which somebody is chosen, with the contact's page below it. */
+/** Saves staff members who were chosen on another screen; the contact's page, which lies below it, shows them at once. */
 export const assignStaffs = (contactId: string, staffs: AssignedStaff[]): Promise<void> =>
   attemptOn<FacilityUserDetail>(
     nameOf(contactId),
@@ -73,7 +73,7 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
     return this.change(staffList, (staffs) => staffs.filter((other) => !isSameAssignment(staff, other)));
   }
 
-  /** What was sent is what the platform has afterwards, whatever became of the changes before it. */
+  /** Once a list was sent, the page shows that list: the platform has it, whatever became of the changes before it. */
   private change<Item>({ read, write, toUpdate }: SavedList<Item>, change: Change<Item[]>): Promise<void> {
     let sent: Item[] | undefined;
     return this.attempt(

@@ -32,7 +32,7 @@ export function SelectRoleContainer({ route: { key, params } }: ScreenProps<Main
       NavigationService.goBack(key);
     } catch (error) {
       NotificationService.showFailure(error);
-      // Another choice would be refused too
+      // The contact's own data is what is refused: another staff member would be refused too
       if (error instanceof MissingData) NavigationService.goBack(key);
     }
     setIsSaving(false);

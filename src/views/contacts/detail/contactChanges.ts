@@ -9,7 +9,7 @@ export type ContactChange = Change<FacilityUserDetail>;
 
 type Activity = Parameters<typeof TaskUtils.updateUsersTaskCounter>[1] & { wasDone: boolean };
 
-/** The rules are those of the lists, where a contact is a row. */
+/** Counts an activity by the rules of the lists, for which the contact has to look like one of their rows. */
 const byRules =
   (activity: Activity, ...rules: (typeof TaskUtils.updateUsersTaskCounter)[]): ContactChange =>
   (contact) => {

@@ -17,7 +17,7 @@ export class MissingData extends PlatformError {
 /** Each change sends a whole list, so the changes of one contact go out one after another, whichever screen made them. */
 const inTurn = savesInTurn();
 
-/** What is sent is asked for when its turn has come: by then it is known which changes before it were refused. */
+/** `getUpdate` is asked when the turn of the save has come: by then it is known which changes before it were refused. */
 export const sendContactUpdate = (contactId: string, getUpdate: () => ContactUpdate): Promise<void> =>
   inTurn(contactId, async () => {
     const response = await RepositoryService.updateContact(contactId, getUpdate());

@@ -51,7 +51,7 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
           phoneNumber: sent.phoneNumber ?? user.phoneNumber,
         },
       }));
-      // There is more on the page than the news tells
+      // The page shows more of the contact than the news carries
       void contact.readAgain();
     },
   });

@@ -76,6 +76,6 @@ export const ContactListItem = memo(function ContactListItem({
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // Also a name of one long word wraps
+  // Lets a name of one long word wrap
   stretch: { flex: 1, minWidth: 0 },
 });

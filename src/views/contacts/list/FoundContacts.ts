@@ -49,7 +49,7 @@ export class FoundContacts {
   /** Keeps up with the other screens until the returned function is called. */
   readonly follow = (): (() => void) =>
     EventAggregatorService.follow({
-      // What is added as done was never to do
+      // An activity that is added as done was never one to do: it changes no count
       taskAdded: (task) => void this.note({ ...task, wasDone: task.done || undefined }),
       taskUpdated: (task) => void this.note(task),
       taskDeleted: (task) => void this.note({ ...task, wasDone: !!task.done, done: true }, false),
@@ -78,7 +78,7 @@ export class FoundContacts {
     await whenActivitiesAreSaved();
     if (!isLatest()) return;
     const { data } = await RepositoryService.getContactsFromUsers([...this.unsure]);
-    // The next one asks for these too
+    // The contacts stay in `unsure`, so the next read asks for them too
     if (!data || !isLatest()) return;
     this.unsure.clear();
     this.show(data);

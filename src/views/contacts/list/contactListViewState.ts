@@ -30,7 +30,7 @@ export function getDefaultViewState(): ContactListViewState {
   };
 }
 
-/** As it was kept. What is missing or can't be read is as by default, what other versions of the app keep stays. */
+/** The view as it was kept. Defaults stand in for what is missing or unreadable; fields of other app versions stay. */
 export function readViewState(defaults: ContactListViewState): ContactListViewState {
   const stored = readPreference<Partial<ContactListViewState>>(preferenceKey);
   return {

@@ -35,7 +35,7 @@ interface EditorProps extends OpenAvailability {
 }
 
 function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace }: EditorProps) {
-  /** Being deleted, or done with: nothing else can be started while the screen slides away. */
+  /** The availability is being deleted, or was saved: a tap while the screen slides away must start nothing else. */
   const [isEnding, setIsEnding] = useState(false);
   const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form) => {
     await saveAvailability(form, id);

@@ -12,7 +12,7 @@ import { isEqual } from '@/services/isEqual';
 import type { StaffRoles } from '../staffRoles';
 import { type AvailabilityTimes, readTimes, suggestTimes, writeTimes } from './availabilityTimes';
 
-/** As what somebody can be booked. */
+/** A role in which the staff member can be booked. */
 export interface RoleChoice {
   /** Null: all of one's roles. */
   roleId: string | null;
@@ -27,7 +27,7 @@ export interface AvailabilityForm extends AvailabilityTimes {
   live: boolean;
 }
 
-/** The editor's start. */
+/** What the editor opens with. */
 export interface OpenAvailability {
   initialForm: AvailabilityForm;
   roleChoices: RoleChoice[];

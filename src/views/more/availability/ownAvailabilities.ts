@@ -18,7 +18,7 @@ export interface StaffAvailabilityRow extends AvailabilityTimes {
 
 export interface OwnAvailabilities {
   rows: StaffAvailabilityRow[];
-  /** Only then it matters where somebody can be booked. */
+  /** The facility books services: only then an availability shows where the staff member can be booked. */
   booksServices: boolean;
 }
 

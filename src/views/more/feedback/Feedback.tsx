@@ -37,7 +37,7 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
         <TextField
           multiline
           size="xs"
-          // One wrong tap would take all of it
+          // A button that clears the field would take a long text at one wrong tap
           clearable={false}
           inputStyle={styles.text}
           label={t(texts.writeFeedbackHere)}

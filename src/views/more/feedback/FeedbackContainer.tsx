@@ -17,7 +17,7 @@ const unsent = new Map<string, string>();
 export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>) {
   const { userId } = route.params;
   const [text, setText] = useState(() => unsent.get(userId) ?? '');
-  /** Also while the screen slides away after it: a second tap would send a second mail. */
+  /** Stays on after a success, while the screen slides away: a second tap would send a second mail. */
   const [isSending, setIsSending] = useState(false);
 
   const change = (typed: string) => {
@@ -31,7 +31,7 @@ export function FeedbackContainer({ route }: ScreenProps<MainRoutes, 'feedback'>
     unsent.delete(userId);
     try {
       const answer = await RepositoryService.sendFeedback(userId, feedbackSubject, writeFeedback(text));
-      // The platform's own words would not help
+      // Its own words are about mail servers: the user gets the general text
       if (answer.hasErrors()) throw new PlatformError('', answer);
       NotificationService.showInfo(t(texts.feedbackSent));
       NavigationService.goBack(route.key);

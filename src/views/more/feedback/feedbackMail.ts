@@ -2,7 +2,7 @@ import { DeviceService } from '@/services/DeviceService';
 
 const appName = 'Kelvora for Professionals';
 
-/** Whoever reads it knows no language of the app's. */
+/** The same in every language of the app: one mailbox receives them all. */
 export const feedbackSubject = `${appName} user feedback`;
 
 /** What was typed, and below it the phone and the app that it is about. */

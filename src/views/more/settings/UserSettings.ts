@@ -24,7 +24,7 @@ export interface Settings {
   isAllowed: boolean;
 }
 
-/** In the order of the changes, also when the screen was left and opened again between them. */
+/** Sends saves in the order of the changes, also when the screen was left and opened again between them. */
 const inTurn = savesInTurn();
 
 /**
@@ -48,7 +48,7 @@ export class UserSettings extends OpenRecord<Settings> {
   /** Shows the new value at once, and the former one again when it is refused. */
   save(key: SettingKey, value: boolean | string): Promise<void> {
     const { keys, onSaved } = this.screen;
-    // Once it is saved, all that went with it is true as well, whatever an older answer says
+    // A save carries every setting: once it is accepted, all of them are known, whatever an older answer says
     let known: SettingValues = { [key]: value };
     const send = async () => {
       const accepted = this.state.getAccepted()?.values;

@@ -28,7 +28,7 @@ const readSwitches = (profile: Profile, keys: readonly SettingKey[]): SettingVal
 
 export const readAppSettings = (profile: Profile) => readSwitches(profile, appKeys);
 
-/** Whose visits count is forgotten while visits are off. */
+/** While notices of visits are off, the choice of whose visits to be told of is forgotten. */
 export function readNotificationSettings(profile: Profile): SettingValues {
   const { visitEnabledSettingKey: visits, visitTypeSettingKey: scope } = settingKeys;
   return {
