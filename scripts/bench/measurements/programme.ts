@@ -8,29 +8,34 @@ import type { Measurement } from '../Measurement';
 import { delayRequests, withPhone } from '../phone';
 import { timeFromTap } from '../usable';
 
-const ROUND_TRIP = 300;
+const programme = (page: Page) => page.getByRole('button', { name: /Toned all over/ });
+const loaded = '[aria-label="Prescribed programme"]:not([aria-disabled="true"])';
 
+/** Runs in the page. */
+function getLongestRequest(): number {
+  const requests = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/training/'));
+  return Math.max(...requests.map(({ duration }) => duration));
+}
+
+/** A second round trip would be part of it, and the first is not. */
 async function openAndClose(page: Page): Promise<number> {
-  const programme = page.getByRole('button', { name: /Toned all over/ });
-  const time = await timeFromTap(
-    page,
-    programme,
-    '[aria-label="Prescribed programme"]:not([aria-disabled="true"])',
-  );
+  await page.evaluate(() => performance.clearResourceTimings());
+  const time = await timeFromTap(page, programme(page), loaded);
+  const roundTrip = await page.evaluate(getLongestRequest);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.waitForLoadState('networkidle');
-  return time;
+  return time - roundTrip;
 }
 
 export const openingAProgramme: Measurement = {
-  name: `From the tap to a member's programme, when an answer takes ${ROUND_TRIP} ms`,
-  goal: `under ${ROUND_TRIP + 50} ms`,
+  name: "From the tap to a member's programme, without one round trip",
+  goal: 'under 50 ms',
   measure: (browser) =>
     withPhone(browser, builtApp, async (page) => {
       await signIn(page);
       await openContact(page, 'Jensen Clara');
-      await page.getByRole('button', { name: /Toned all over/ }).waitFor();
-      await delayRequests(page, ROUND_TRIP);
+      await programme(page).waitFor();
+      await delayRequests(page, 300);
       return describe(await repeat(10, () => openAndClose(page)), 'ms');
     }),
 };
