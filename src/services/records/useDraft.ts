@@ -41,6 +41,7 @@ export function useDraft<Fields extends object>(
   const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
+  const takeBackNotice = useRef<() => void>(undefined);
   /** The screen closes when the save that runs has succeeded. */
   const isLeaving = useRef(false);
   /** Counts the edits beside React's state, which still has the changes when a screen closes right after its save. */
@@ -56,6 +57,7 @@ export function useDraft<Fields extends object>(
     const { made } = edits.current;
     edits.current.sent = made;
     setIsSaving(true);
+    takeBackNotice.current?.();
     try {
       await send(fields, changes);
       edits.current.saved = made;
@@ -63,7 +65,7 @@ export function useDraft<Fields extends object>(
       setTyped((latest) => differing(latest, changes));
       return true;
     } catch (error) {
-      NotificationService.showFailure(error);
+      takeBackNotice.current = NotificationService.showFailure(error);
       return false;
     } finally {
       running.current = undefined;

@@ -21,7 +21,8 @@ export interface ExpertiseSectionProps {
 export function ExpertiseSection({ title, levels = [], value, onChange }: ExpertiseSectionProps) {
   const { width } = useWindowDimensions();
   const letters = Math.max(...levels.map(({ label }) => lettersOfLongestWord(label)));
-  const fontSize = Math.min(16, (1.5 * (width / levels.length - 32)) / letters);
+  const roomForLabel = (width - 48) / levels.length - 8;
+  const fontSize = Math.min(16, (1.7 * roomForLabel) / letters);
   return (
     <View style={styles.section}>
       {!!title && (
