@@ -11,15 +11,18 @@ import { timeFromTap } from '../usable';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 const isIdle = (page: Page) => page.waitForLoadState('networkidle');
 
-/** Eight exercises, most of them with three sets. */
+/** Not those of the pages behind. */
+const shownSets = '[aria-label="Reps"]:not([inert] *)';
+
+/** Six exercises and a super set. */
 async function openSession(page: Page) {
   await signIn(page);
   await page.getByRole('tab', { name: 'Contacts' }).click();
-  await page.getByPlaceholder('Search').fill('Haddad Noor');
-  await button(page, /^Haddad Noor/).click();
-  await button(page, /Guided strength/).click();
-  await button(page, /All strategies/).click();
-  await button(page, /Leg press/).waitFor();
+  await page.getByPlaceholder('Search').fill('Jensen Clara');
+  await button(page, /^Jensen Clara/).click();
+  await button(page, /Toned all over/).click();
+  await button(page, /Upper body/).click();
+  await button(page, /Chest press/).waitFor();
   await isIdle(page);
 }
 
@@ -30,7 +33,7 @@ export const openedExercise: Measurement = {
     withPhone(browser, builtApp, async (page) => {
       await openSession(page);
       const open = async () => {
-        const time = await timeFromTap(page, button(page, /Leg press/), '[aria-label="Reps"]');
+        const time = await timeFromTap(page, button(page, /Chest press/), shownSets);
         await isIdle(page);
         await button(page, 'Back').click();
         await isIdle(page);
@@ -67,8 +70,9 @@ const whileTraining = (
     withPhone(browser, builtApp, async (page) => {
       await openSession(page);
       await button(page, 'Start workout').click();
+      await button(page, 'Mark as completed').waitFor();
       await button(page, 'Back').click();
-      await button(page, /Leg press/).click();
+      await button(page, /Chest press/).click();
       await isIdle(page);
       // The other pages are drawn behind the first one
       await page.waitForTimeout(2000);

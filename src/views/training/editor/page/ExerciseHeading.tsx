@@ -1,5 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
@@ -7,28 +7,33 @@ import { BottomModalText } from '@/components/sheets/BottomModalText';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import type { WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 
 interface ExerciseHeadingProps {
-  workoutItem: WorkoutItem;
-  /** Those of the group that the exercise belongs to. */
+  title: string;
+  subtitle?: string;
+  instructions?: string;
+  /** The one that the page stands for, from 0, and how many there are. */
+  round?: number;
   rounds?: number;
 }
 
 /** "Round 2/3 • Cable machine", the name below it, and the instructions behind a button. */
-export function ExerciseHeading({ workoutItem, rounds }: ExerciseHeadingProps) {
-  const { title, subtitle, inProgressRoundIndex, physicalActivities } = workoutItem;
-  const { instructions } = physicalActivities[0];
+export const ExerciseHeading = memo(function ExerciseHeading({
+  title,
+  subtitle,
+  instructions,
+  round,
+  rounds,
+}: ExerciseHeadingProps) {
   const [areInstructionsOpen, setAreInstructionsOpen] = useState(false);
-  const round =
-    inProgressRoundIndex !== undefined && t(texts.roundNumber, `${inProgressRoundIndex + 1}/${rounds || 1}`);
+  const place = round !== undefined && t(texts.roundNumber, `${round + 1}/${rounds || 1}`);
 
   return (
     <View style={styles.row}>
       <View style={[LayoutStyles.fullflex, styles.texts]}>
         <Typography variant="caption" color="textSecondary" style={severalLines}>
-          {[round, subtitle].filter(Boolean).join(' • ')}
+          {[place, subtitle].filter(Boolean).join(' • ')}
         </Typography>
         <Typography variant="titlesemibolds" role="heading">
           {title}
@@ -52,7 +57,7 @@ export function ExerciseHeading({ workoutItem, rounds }: ExerciseHeadingProps) {
       />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },

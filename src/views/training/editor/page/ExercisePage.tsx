@@ -64,7 +64,13 @@ export function ExercisePage({
   return (
     <>
       <WorkoutItemMedia pictureUrl={pictureUrl} videoUrl={videoUrl} focused={focused} />
-      <ExerciseHeading workoutItem={workoutItem} rounds={rounds} />
+      <ExerciseHeading
+        title={workoutItem.title}
+        subtitle={workoutItem.subtitle}
+        instructions={exercise.instructions}
+        round={inProgressRoundIndex}
+        rounds={rounds}
+      />
       {(onViewHistorySelected || onNotesChange) && (
         <View style={styles.links}>
           {onViewHistorySelected && (

@@ -1,5 +1,5 @@
 import Play from 'lucide-react-native/icons/play';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
@@ -19,7 +19,11 @@ export interface WorkoutItemMediaProps {
 }
 
 /** How an exercise is done: a picture, and a film in its place. */
-export function WorkoutItemMedia({ pictureUrl, videoUrl, focused }: WorkoutItemMediaProps) {
+export const WorkoutItemMedia = memo(function WorkoutItemMedia({
+  pictureUrl,
+  videoUrl,
+  focused,
+}: WorkoutItemMediaProps) {
   const [playing, setPlaying] = useState(false);
   if (playing && !focused) setPlaying(false);
 
@@ -51,7 +55,7 @@ export function WorkoutItemMedia({ pictureUrl, videoUrl, focused }: WorkoutItemM
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   box: {
