@@ -1,7 +1,6 @@
 import ChevronsLeftRight from 'lucide-react-native/icons/chevrons-left-right';
 import { useRef, useState } from 'react';
 import {
-  type AccessibilityActionEvent,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -15,6 +14,8 @@ import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
+
+import { Adjustable } from './Adjustable';
 
 export interface ValueSliderProps {
   accessibilityLabel: string;
@@ -60,20 +61,14 @@ export function ValueSlider({
   };
 
   return (
-    <View
-      accessible
-      role="slider"
-      tabIndex={0}
+    <Adjustable
+      onMove={(direction) => !disabled && goTo(shown + direction)}
       accessibilityLabel={accessibilityLabel}
       aria-valuemin={start}
       aria-valuemax={end}
       aria-valuenow={shown}
       aria-valuetext={valueText}
       aria-disabled={disabled}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
-        goTo(shown + (nativeEvent.actionName === 'increment' ? 1 : -1))
-      }
       style={[disabled && styles.disabled, style]}
     >
       <ScrollView
@@ -117,7 +112,7 @@ export function ValueSlider({
           <ChevronsLeftRight size={24} color={Theme.gray[4]} />
         </View>
       </View>
-    </View>
+    </Adjustable>
   );
 }
 

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
-import { type AccessibilityActionEvent, type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { color } from '@/components/theme/color';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
 import { I18nService, t } from '@/services/I18nService';
+
+import { Adjustable } from './Adjustable';
 
 export interface VideoSeekProps {
   /** In seconds, as the others. */
@@ -43,19 +45,13 @@ export function VideoSeek({
   };
 
   return (
-    <View
-      accessible
-      role="slider"
-      tabIndex={0}
+    <Adjustable
+      onMove={(direction) => seek(currentTime + direction * STEP)}
       accessibilityLabel={t(texts.playbackPosition)}
       aria-valuemin={0}
       aria-valuemax={Math.round(totalTime)}
       aria-valuenow={Math.round(currentTime)}
       aria-valuetext={I18nService.formatDuration(currentTime)}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
-        seek(currentTime + (nativeEvent.actionName === 'increment' ? STEP : -STEP))
-      }
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
@@ -74,7 +70,7 @@ export function VideoSeek({
         <View style={[styles.part, styles.played, { width: shareOf(currentTime) }]} />
         <View style={[styles.thumb, { left: shareOf(currentTime) }]} />
       </View>
-    </View>
+    </Adjustable>
   );
 }
 

@@ -99,6 +99,8 @@ export function VideoWithControls({
 
   return (
     <Pressable
+      // Screen readers would take the buttons in it for a part of it
+      accessible={shown === undefined}
       accessibilityLabel={t(texts.video)}
       onPress={() => setShown(shown === undefined ? 0 : undefined)}
       style={[LayoutStyles.overflowHidden, !isFullScreen && LayoutStyles.rounded, style]}
