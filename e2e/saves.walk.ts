@@ -3,6 +3,7 @@ import type { Locator, Route } from '@playwright/test';
 import { expect, type Page, test } from './app';
 import { openChat, writeMessage } from './openChat';
 import { openContact as findContact } from './openContact';
+import { openWorkout as openSession } from './openWorkout';
 import { signIn } from './signIn';
 
 /**
@@ -15,8 +16,8 @@ interface Save {
   open: (page: Page) => Promise<unknown>;
   /** Makes the next save; `turn` counts them. */
   act: (page: Page, turn: number) => Promise<unknown>;
-  /** Of these there is one more, or one less, after each save. */
-  counted: (page: Page) => Locator;
+  /** Of these there is one more, or one less, after each save; or the number itself, where the screen says it. */
+  counted: (page: Page) => Locator | Promise<number>;
   change: 1 | -1;
   /** The change shows only once it is saved. */
   waits?: boolean;
@@ -159,6 +160,23 @@ const switchOff = async (page: Page, save: string, turn: number, reopen: () => P
   await button(page, 'Back').click();
   await button(page, 'Do not save').click();
   await reopen();
+};
+/** As the banner says. */
+const runningWorkouts = async (page: Page): Promise<number> => {
+  const banner = page.getByRole('button', { name: /Workouts? in progress/ });
+  if (!(await banner.count())) return 0;
+  return Number.parseInt((await banner.innerText()).trim(), 10) || 1;
+};
+const trainees = [
+  ['Jensen Clara', 'Upper body'],
+  ['Haddad Noor', 'Guided strength'],
+];
+const sessionsOfProgramme = (page: Page) => page.getByRole('button', { name: /^(Upper|Lower|Full) body/ });
+/** Phones on which the trainees have been started. */
+const trainingOn = new WeakSet<Page>();
+const startWorkout = async (page: Page, [member, session]: string[]) => {
+  await openSession(page, member, session);
+  await button(page, 'Start workout').click();
 };
 
 const saves: Record<string, Save> = {
@@ -478,6 +496,66 @@ const saves: Record<string, Save> = {
     change: 1,
     waits: true,
   },
+  'a workout that is started': {
+    request: /\/StartWorkoutSession\?/,
+    open: openHome,
+    async act(page, turn) {
+      await startWorkout(page, trainees[turn < 3 ? 0 : 1]);
+      await leave(page);
+    },
+    counted: runningWorkouts,
+    change: 1,
+    waits: true,
+  },
+  'a workout that is closed': {
+    request: /\/closeworkoutsession\?/,
+    async open(page) {
+      await openHome(page);
+      if (trainingOn.has(page)) return;
+      trainingOn.add(page);
+      for (const trainee of trainees) {
+        await startWorkout(page, trainee);
+        await expect(button(page, 'Mark as completed')).toBeVisible();
+        await leave(page);
+      }
+    },
+    async act(page, turn) {
+      await button(page, /Workouts? in progress/).click();
+      if (turn < 3)
+        await page
+          .getByRole('dialog')
+          .getByRole('button', { name: /Jensen Clara/ })
+          .click();
+      await button(page, 'Close').click();
+      if (turn === 2) {
+        await expect(button(page, 'Schedule next appointment')).toBeVisible();
+        await button(page, 'Close').click();
+      }
+      await leave(page);
+    },
+    counted: runningWorkouts,
+    change: -1,
+    waits: true,
+  },
+  'a workout that is deleted on its own page': {
+    request: /\/SaveUserTrainingProgram\?/,
+    async open(page) {
+      await openProgramme(page);
+      await expect(sessionsOfProgramme(page).first()).toBeAttached();
+    },
+    async act(page, turn) {
+      await sessionsOfProgramme(page).first().click();
+      await button(page, 'More options').click();
+      await button(page, 'Delete workout').click();
+      // The sheet stays open, to try again
+      if (turn < 2) await expect(button(page, 'Delete workout')).toBeEnabled();
+      if (turn !== 2) await page.keyboard.press('Escape');
+      if (turn < 2) await button(page, 'Back').click();
+    },
+    counted: sessionsOfProgramme,
+    change: -1,
+    waits: true,
+  },
 };
 
 const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = [
@@ -494,14 +572,19 @@ const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = 
   ],
 ];
 
+async function countNow(page: Page, counted: Save['counted']): Promise<number> {
+  const found = await counted(page);
+  return typeof found === 'number' ? found : found.count();
+}
+
 /** Once no more of them come: lists are drawn row by row. */
-async function countAll(rows: Locator): Promise<number> {
+async function countAll(page: Page, counted: Save['counted']): Promise<number> {
   let before = -1;
-  let count = await rows.count();
+  let count = await countNow(page, counted);
   while (count !== before) {
-    await rows.page().waitForTimeout(500);
+    await page.waitForTimeout(500);
     before = count;
-    count = await rows.count();
+    count = await countNow(page, counted);
   }
   return count;
 }
@@ -521,11 +604,11 @@ for (const [name, { request, open, act, counted, change, waits, facility }] of O
     // Five times there and back
     test.slow();
     const shows = (count: number, when: string) =>
-      expect.poll(() => counted(page).count(), { message: `${name}, ${when}` }).toBe(count);
+      expect.poll(() => countNow(page, counted), { message: `${name}, ${when}` }).toBe(count);
 
     await signIn(page, { facility });
     await open(page);
-    let count = await countAll(counted(page));
+    let count = await countAll(page, counted);
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await page.route(request, answer, { times: 1 });
       const sent = page.waitForRequest(request);
