@@ -47,7 +47,7 @@ export function LongList<Row>({
       data={prompt ? data : calmData}
       CellRendererComponent={SteadyCell}
       ListFooterComponent={<ListEnd loadingMore={showsLoader} retryMore={retryMore} />}
-      contentContainerStyle={[contentContainerStyle, plainBlock]}
+      contentContainerStyle={[contentContainerStyle, !props.horizontal && plainBlock]}
     />
   );
 }

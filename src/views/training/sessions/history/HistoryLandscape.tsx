@@ -1,11 +1,11 @@
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
 import { useMemo } from 'react';
-import { Dimensions, FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
+import { LongList } from '@/components/lists/LongList';
 import { Picture } from '@/components/pictures/Picture';
 import { ComponentError } from '@/components/status/ComponentError';
-import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { getLandscapeSafeArea, type LandscapeOrientation } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
@@ -54,23 +54,22 @@ export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes
           <ComponentError text={failure} onRetry={() => void reload()} retrying={isLoading} />
         </View>
       ) : (
-        <FlatList
+        <LongList
           horizontal
-          initialNumToRender={4}
-          data={data?.items}
+          prompt
+          initialNumToRender={3}
+          data={data?.items ?? []}
           keyExtractor={(_, index) => String(index)}
           scrollEnabled={!!data?.items.length}
           contentContainerStyle={[styles.cards, { paddingLeft: left + GAP, paddingRight: right + GAP }]}
           ListEmptyComponent={data && <Typography>{t(texts.exerciseNotPerformed)}</Typography>}
           renderItem={({ item, index }) => (
-            <ErrorBoundary record={item}>
-              <PerformanceCard
-                performance={item}
-                peak={peaks[index]}
-                isCardio={data?.isCardio}
-                onOpenNotes={onOpenNotes}
-              />
-            </ErrorBoundary>
+            <PerformanceCard
+              performance={item}
+              peak={peaks[index]}
+              isCardio={data?.isCardio}
+              onOpenNotes={onOpenNotes}
+            />
           )}
         />
       )}

@@ -19,8 +19,8 @@ import { WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { useLatest } from '@/services/useLatest';
-import { WorkoutItemListItem } from '@/views/training/editor/WorkoutItemListItem';
 
+import { WorkoutItems } from '../WorkoutItems';
 import { WorkoutTiles } from '../WorkoutTiles';
 import { NoExercisesYet } from './NoExercisesYet';
 import type { WorkoutActions } from './useWorkoutActions';
@@ -158,11 +158,7 @@ function Exercises({ session, onOpen }: { session?: WorkoutSession; onOpen: (ite
     <>
       <WorkoutTiles session={session} done={!!session?.inProgress} />
       <Divider />
-      {session
-        ? session.workoutItems.map((item) => (
-            <WorkoutItemListItem key={item.id} workoutItem={item} onSelected={open} />
-          ))
-        : [0, 1].map((index) => <Skeleton key={index} height={112} />)}
+      <WorkoutItems items={session?.workoutItems} onSelected={open} />
     </>
   );
 }

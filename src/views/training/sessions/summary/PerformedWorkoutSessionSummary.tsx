@@ -6,15 +6,14 @@ import { BottomActions } from '@/components/page/BottomActions';
 import { Divider } from '@/components/page/Divider';
 import { Header } from '@/components/page/Header';
 import { ComponentError } from '@/components/status/ComponentError';
-import { Skeleton } from '@/components/status/Skeleton';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
-import { WorkoutItemListItem } from '@/views/training/editor/WorkoutItemListItem';
 
+import { WorkoutItems } from '../WorkoutItems';
 import { WorkoutTiles } from '../WorkoutTiles';
 
 interface PerformedWorkoutSessionSummaryProps {
@@ -44,16 +43,7 @@ export function PerformedWorkoutSessionSummary({
           <WorkoutTiles session={session} done />
           {children}
           <Divider />
-          {session
-            ? session.workoutItems.map((item) => (
-                <WorkoutItemListItem
-                  key={item.id}
-                  workoutItem={item}
-                  showWorkloadsPreview={false}
-                  onSelected={onOpenItem}
-                />
-              ))
-            : [0, 1].map((index) => <Skeleton key={index} height={112} />)}
+          <WorkoutItems items={session?.workoutItems} showWorkloadsPreview={false} onSelected={onOpenItem} />
           <View style={{ height: barHeight }} />
         </ScrollView>
       )}
