@@ -22,6 +22,8 @@ interface Save {
   /** The change shows only once it is saved. */
   waits?: boolean;
   facility?: string;
+  /** Where the screen has another way out than the arrow back. */
+  close?: (page: Page) => Promise<unknown>;
 }
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -103,6 +105,32 @@ const unreadConversations = (page: Page) => page.getByRole('button', { name: /^R
 /** Without those among staff, which have nobody to ask for a coach, and the one with a member whose coach she is. */
 const helpedConversations = (page: Page) =>
   page.getByRole('button', { name: /^Leave: (?!Riverside|Price|Demir|O’Neill)/ });
+
+/** Those of a member's programme. */
+const workouts = (page: Page) => page.getByRole('button', { name: /\d min/ });
+const findMember = async (page: Page, name: string) => {
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('textbox', { name: 'Search' }).fill(name);
+  await button(page, new RegExp(name)).click();
+};
+const hearts = (page: Page, pressed?: boolean) =>
+  page.getByRole('button', { name: 'Favourite', exact: true, pressed });
+const favourites = (page: Page) => hearts(page, true);
+/** Marks the next one in the library. */
+const markFavourite = (page: Page) => hearts(page, false).first().click();
+const openPlans = async (page: Page) => {
+  await findMember(page, 'Walsh Ethan');
+  await button(page, 'New programme').click();
+  await expect(hearts(page).nth(5)).toBeVisible();
+};
+const openExercises = async (page: Page) => {
+  await findMember(page, 'Hohenstein');
+  await button(page, 'Resume free workout').click();
+  await button(page, /Easy ride/).click();
+  await button(page, 'More options').click();
+  await button(page, 'Add exercise').click();
+  await expect(hearts(page).nth(5)).toBeVisible();
+};
 
 const createActivity = async (page: Page, type: string, hour?: number) => {
   await button(page, 'New activity').click();
@@ -369,6 +397,48 @@ const saves: Record<string, Save> = {
     change: 1,
     waits: true,
   },
+  'a favourite plan': {
+    request: /MarkTrainingPlanAsFavorite/,
+    open: openPlans,
+    act: markFavourite,
+    counted: favourites,
+    change: 1,
+  },
+  'a favourite exercise': {
+    request: /MarkPhysicalActivityAsFavorite/,
+    open: openExercises,
+    act: markFavourite,
+    counted: favourites,
+    change: 1,
+    close: (page) => page.getByRole('button', { name: 'Close' }).last().click(),
+  },
+  'a programme from the library': {
+    request: /AssignTrainingProgram/,
+    async open(page) {
+      await findMember(page, 'Bergström Anna');
+      await button(page, /A healthy back|Toned all over|The big lifts/).click();
+      await expect(workouts(page).first()).toBeVisible();
+    },
+    // Of two, three and four workouts
+    async act(page, turn) {
+      await button(page, 'Edit').click();
+      await button(page, /^From library/).click();
+      await page
+        .getByRole('textbox', { name: 'Search' })
+        .last()
+        .fill(turn < 3 ? 'Toned all' : 'big lifts');
+      await button(page, turn < 3 ? /Toned all over/ : /The big lifts/).click();
+      await button(page, 'Assign').click();
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Overwrite' }).click();
+      if (turn >= 2) return;
+      await expect(button(page, 'Assign')).toBeEnabled();
+      await button(page, 'Back').click();
+      await button(page, 'Back').click();
+    },
+    counted: workouts,
+    change: 1,
+    waits: true,
+  },
   'a switch of the notifications': {
     request: /SaveExtendedData/,
     async open(page) {
@@ -599,7 +669,7 @@ async function leave(page: Page) {
 // The older shop books whoever is not in penalty without a word
 test.use({ settings: { ENVIRONMENT: 'production' } });
 
-for (const [name, { request, open, act, counted, change, waits, facility }] of Object.entries(saves))
+for (const [name, { request, open, act, counted, change, waits, facility, close }] of Object.entries(saves))
   test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
     // Five times there and back
     test.slow();
@@ -616,6 +686,7 @@ for (const [name, { request, open, act, counted, change, waits, facility }] of O
       await sent;
       if (isSaved) count += change;
       if (fate === 'answered late') {
+        await close?.(page);
         await leave(page);
         await open(page);
         if (!waits) await shows(count, `${fate}, on coming back`);
