@@ -8,6 +8,7 @@ import {
 } from '@/services/domain/bodyMap';
 import { getBodyMapPartsi18nMap } from '@/services/training/bodyPartNames';
 
+import { boneDrawings } from './bones/drawings';
 import type { PartDrawing } from './createDrawing';
 import { muscleGroupDrawings } from './muscleGroups/drawings';
 import { muscleDrawings } from './muscles/drawings';
@@ -28,6 +29,7 @@ type Names = Readonly<Record<string, string>>;
 export const bodyPartComponents: Partial<Record<BodyMapPartKey, PartDrawing>> = {
   ...muscleGroupDrawings,
   ...muscleDrawings,
+  ...boneDrawings,
 };
 
 /** The few parts whose English name differs from the text that the app shows. */

@@ -1,52 +1,17 @@
 import type { BodyMapPartKey } from '@/services/domain/bodyMap';
 
 import { getBodyMapParts } from './bodyParts';
-
-type Point = readonly [x: number, y: number];
-
-const toPoints = (numbers: string): Point[] =>
-  [...numbers.matchAll(/([\d.]+),([\d.]+)/g)].map(([, x, y]) => [Number(x), Number(y)]);
-
-/** A closed path of curves as a polygon with many corners. */
-function flatten(path: string): Point[] {
-  const [start, ...controls] = toPoints(path);
-  let from = start;
-  return controls.flatMap((to, index) => {
-    if (index % 3 !== 2) return [];
-    const curve = [from, controls[index - 2], controls[index - 1], to];
-    from = to;
-    return [0, 0.2, 0.4, 0.6, 0.8].map((t): Point => {
-      const weights = [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3];
-      const at = (axis: 0 | 1) => curve.reduce((sum, point, i) => sum + weights[i] * point[axis], 0);
-      return [at(0), at(1)];
-    });
-  });
-}
-
-/** Left, right, top and bottom. */
-function getBox(points: Point[]) {
-  const xs = points.map(([x]) => x);
-  const ys = points.map(([, y]) => y);
-  return [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)] as const;
-}
-
-/** Tells whether a point lies in a polygon. */
-function createArea(corners: Point[]) {
-  const [left, right, top, bottom] = getBox(corners);
-  return ([x, y]: Point) => {
-    if (x < left || x > right || y < top || y > bottom) return false;
-    const crossed = corners.filter(([x1, y1], index) => {
-      const [x2, y2] = corners[(index || corners.length) - 1];
-      return y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1;
-    });
-    return crossed.length % 2 === 1;
-  };
-}
+import { createArea, flatten, getBox, type Point, toPoints } from './testing/outlines';
 
 const shapes = getBodyMapParts('MuscleGroup').map(({ type, component }) => {
-  const outlines = component.paths.map(flatten);
-  const seen = outlines.map(createArea);
-  return { type, outlines, seen, touched: [...seen, ...component.polygons.map(toPoints).map(createArea)] };
+  const outlines = component.paths.flatMap(flatten);
+  const seen = outlines.map((outline) => createArea([outline]));
+  return {
+    type,
+    outlines,
+    seen,
+    touched: [...seen, ...component.polygons.map((corners) => createArea([toPoints(corners)]))],
+  };
 });
 
 /** The group on top at a point: of what is painted, or of all that takes a touch. */
