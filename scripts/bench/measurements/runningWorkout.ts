@@ -3,49 +3,54 @@ import type { Browser, Page } from '@playwright/test';
 import { openWorkout } from '../../../e2e/openWorkout';
 import { signIn } from '../../../e2e/signIn';
 import { builtApp } from '../../builtApp';
-import { median, repeat } from '../figures';
+import { describe, repeat } from '../figures';
 import type { Measurement } from '../Measurement';
 import { withPhone } from '../phone';
-import { readMark, timeFromTap } from '../usable';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-/** How many answers it takes, and how many frames follow the last one. */
-async function openFromBanner(page: Page) {
+/** Runs in the page: from the answer on, the frames up to the one that has the workout. */
+function countFrames() {
+  const ends = () =>
+    performance
+      .getEntriesByType('resource')
+      .filter(({ name }) => name.includes('GetUserWorkoutSession'))
+      .map((entry) => (entry as PerformanceResourceTiming).responseEnd);
+  performance.clearResourceTimings();
+  const frames = new Promise<{ answers: number; count: number }>((resolve) => {
+    const times: number[] = [];
+    const look = () => {
+      times.push(performance.now());
+      if (!document.querySelector('[role="progressbar"][aria-valuemax]')) requestAnimationFrame(look);
+      else
+        resolve({ answers: ends().length, count: times.filter((time) => time > Math.max(...ends())).length });
+    };
+    requestAnimationFrame(look);
+  });
+  return { frames };
+}
+
+async function openFromBanner(page: Page): Promise<number> {
   // What the phone had in mind is gone
   await page.reload();
-  const banner = button(page, 'Workout in progress');
-  await banner.waitFor();
+  await button(page, 'Workout in progress').waitFor();
   await page.waitForLoadState('networkidle');
-  await page.evaluate(() => performance.clearResourceTimings());
-  await timeFromTap(page, banner, '[role="progressbar"][aria-valuemax]');
-  const usable = await readMark(page, 'usable');
-  const answers = await page.evaluate(
-    (until) =>
-      performance
-        .getEntriesByType('resource')
-        .filter(({ name }) => name.includes('GetUserWorkoutSession'))
-        .map((entry) => (entry as PerformanceResourceTiming).responseEnd)
-        .filter((end) => end <= until),
-    usable,
-  );
-  return { roundTrips: answers.length, after: usable - Math.max(...answers) };
+  const counting = await page.evaluateHandle(countFrames);
+  await button(page, 'Workout in progress').click();
+  const { answers, count } = await counting.evaluate(({ frames }) => frames);
+  if (answers !== 1) throw new Error(`It took ${answers} answers`);
+  return count;
 }
 
 export const runningWorkout: Measurement = {
-  name: "From the banner's tap to the running workout",
-  goal: '1 round trip and 1 frame (17 ms)',
+  name: "From the banner's tap to the running workout, after the one answer that it needs",
+  goal: '1 frame',
   measure: (browser: Browser) =>
     withPhone(browser, builtApp, async (page) => {
       await signIn(page);
       await openWorkout(page, 'Jensen Clara', 'Upper body');
       await button(page, 'Start workout').click();
       await button(page, 'Mark as completed').waitFor();
-      const runs = await repeat(9, () => openFromBanner(page));
-      const [trips, after] = [
-        median(runs.map(({ roundTrips }) => roundTrips)),
-        median(runs.map((run) => run.after)),
-      ];
-      return `${trips} round trip, and ${after.toFixed(0)} ms`;
+      return describe(await repeat(9, () => openFromBanner(page)), 'frames');
     }),
 };
