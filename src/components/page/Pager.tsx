@@ -1,4 +1,12 @@
-import { type ReactNode, startTransition, useDeferredValue, useEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  startTransition,
+  use,
+  useDeferredValue,
+  useEffect,
+  useState,
+} from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -24,6 +32,11 @@ const PAUSE_MS = 50;
 
 /** For what scrolls inside a page: browsers leave the sideways moves to the pager. */
 export const verticalScroll = { flex: 1, touchAction: 'pan-y' };
+
+const HoldPager = createContext<(isHeld: boolean) => void>(() => {});
+
+/** For what is dragged sideways inside a page, such as a slider: the page stays while it is held. */
+export const useHoldPager = () => use(HoldPager);
 
 export interface PagerProps {
   /** The page to stand on. */
@@ -93,13 +106,14 @@ function Track({
     const from = destination.get();
     return Math.min(Math.max(value, from - 1, 0), from + 1, pageCount - 1);
   };
+  const [isHeld, setIsHeld] = useState(false);
   const start = () => {
     ignoreClickAfterDrag();
     onDragStart?.();
   };
 
   const pan = Gesture.Pan()
-    .enabled(canTurn)
+    .enabled(canTurn && !isHeld)
     .activeOffsetX([-10, 10])
     .failOffsetY([-10, 10])
     .withTestId(testID)
@@ -134,7 +148,7 @@ function Track({
           .filter((one) => one >= 0 && one < pageCount)
           .map((one) => (
             <Page key={one} page={one} position={position} width={pageWidth} isShown={one === page}>
-              {renderPage(one)}
+              <HoldPager value={setIsHeld}>{renderPage(one)}</HoldPager>
             </Page>
           ))}
       </View>

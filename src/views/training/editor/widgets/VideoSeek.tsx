@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
+import { useHoldPager } from '@/components/page/Pager';
 import { color } from '@/components/theme/color';
 import { Theme } from '@/components/theme/Theme';
 import { texts } from '@/i18n/texts';
@@ -34,6 +35,7 @@ export function VideoSeek({
 }: VideoSeekProps) {
   const [width, setWidth] = useState(0);
   const wasPlaying = useRef(false);
+  const holdPager = useHoldPager();
 
   const shareOf = (seconds: number) => `${totalTime > 0 ? (100 * seconds) / totalTime : 0}%` as const;
   const seek = (seconds: number) => onSeek(Math.min(Math.max(Math.round(seconds), 0), totalTime));
@@ -41,6 +43,7 @@ export function VideoSeek({
     if (width && totalTime) seek((nativeEvent.locationX / width) * totalTime);
   };
   const letGo = () => {
+    holdPager(false);
     if (wasPlaying.current) onResume();
   };
 
@@ -56,6 +59,7 @@ export function VideoSeek({
       onStartShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
+        holdPager(true);
         wasPlaying.current = playing;
         onPause();
         follow(event);
