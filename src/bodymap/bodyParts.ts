@@ -12,6 +12,7 @@ import { boneDrawings } from './bones/drawings';
 import type { PartDrawing } from './createDrawing';
 import { muscleGroupDrawings } from './muscleGroups/drawings';
 import { muscleDrawings } from './muscles/drawings';
+import { organDrawings } from './organs/drawings';
 
 /** One part of the body, as the canvas draws it and reports it when it is touched. */
 export interface BodyMapPart {
@@ -30,6 +31,7 @@ export const bodyPartComponents: Partial<Record<BodyMapPartKey, PartDrawing>> = 
   ...muscleGroupDrawings,
   ...muscleDrawings,
   ...boneDrawings,
+  ...organDrawings,
 };
 
 /** The few parts whose English name differs from the text that the app shows. */
