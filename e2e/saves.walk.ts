@@ -184,7 +184,7 @@ const switchOff = async (page: Page, save: string, turn: number, reopen: () => P
   await switchedOn(page).last().click();
   await button(page, save).click();
   if (turn >= 2) return;
-  await expect(page.getByText('An error occurred')).toBeVisible();
+  await expect(button(page, save)).toBeEnabled();
   await button(page, 'Back').click();
   await button(page, 'Do not save').click();
   await reopen();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
@@ -49,6 +49,9 @@ async function loadRenewable(userId: string): Promise<Renewable> {
 export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes, 'renewtrainingprogram'>) {
   const { userId } = route.params;
   const record = useRecord(`renewal of the programme of ${userId}`, () => loadRenewable(userId));
+  const isRenewing = useRef(false);
+  // News of another programme, unless it is the one that comes from here
+  useEvents({ userTrainingProgramUpdated: () => isRenewing.current || void record.reload() });
   return (
     <WhenLoaded record={record} header={<Header title={t(texts.renew)} showBackButton />}>
       {(renewable) => (
@@ -57,7 +60,7 @@ export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes,
           {...renewable}
           userId={userId}
           routeKey={route.key}
-          onOutdated={() => void record.reload()}
+          onRenewing={(isUnderWay) => (isRenewing.current = isUnderWay)}
         />
       )}
     </WhenLoaded>
@@ -67,11 +70,11 @@ export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes,
 interface RenewalProps extends Renewable {
   userId: string;
   routeKey: string;
-  /** Another programme has taken the place of this one, and not from here. */
-  onOutdated: () => void;
+  /** From the start on, unless it fails. */
+  onRenewing: (isUnderWay: boolean) => void;
 }
 
-function Renewal({ userId, routeKey, programme, expertise, onOutdated }: RenewalProps) {
+function Renewal({ userId, routeKey, programme, expertise, onRenewing }: RenewalProps) {
   const [replace] = useState(() => replaceProgramme(userId, programme.id));
   /** Then only the expertise can be missing: a second try does nothing else. */
   const [isRenewed, setIsRenewed] = useState(false);
@@ -89,6 +92,7 @@ function Renewal({ userId, routeKey, programme, expertise, onOutdated }: Renewal
     async ({ level, canMemberEdit, progressionsEnabled }) => {
       if (!isRenewed) {
         const { type, value } = programme.validityPeriod ?? {};
+        onRenewing(true);
         await replace(async () =>
           requireData(
             await RepositoryService.renewUserTrainingProgram({
@@ -100,7 +104,10 @@ function Renewal({ userId, routeKey, programme, expertise, onOutdated }: Renewal
               expirationValue: value ?? 0,
             }),
           ),
-        );
+        ).catch((error: unknown) => {
+          onRenewing(false);
+          throw error;
+        });
         setIsRenewed(true);
         AnalyticsService.trackAssignProgram(TrackingAssignProgramType.Renew);
       }
@@ -108,8 +115,6 @@ function Renewal({ userId, routeKey, programme, expertise, onOutdated }: Renewal
     },
     { savesOnLeaving: false },
   );
-
-  useEvents({ userTrainingProgramUpdated: () => isSaving || isRenewed || onOutdated() });
 
   async function renew() {
     if (!(await save())) return;
