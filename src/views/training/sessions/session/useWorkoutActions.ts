@@ -1,3 +1,5 @@
+import { useEffect, useEffectEvent } from 'react';
+
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -35,13 +37,18 @@ export function useWorkoutActions(
   planned: PlannedSessionId | undefined,
 ): WorkoutActions {
   const { userId, contactId, workloadType, expertiseLevel, hasTrainingProgram = true } = params;
+  const { physicalActivityToAdd } = params;
   const [isStarting, whileStarting] = useRunning();
   const [isClosing, whileClosing] = useRunning();
   const [isRemoving, whileRemoving] = useRunning();
   /** Late answers open and close nothing over another screen. */
   const isOnTop = () => NavigationService.isOnTop(key);
 
-  const openEditor = (session: WorkoutSession, initialIndex: number) =>
+  const openEditor = (
+    session: WorkoutSession,
+    initialIndex: number,
+    toAdd?: Route['params']['physicalActivityToAdd'],
+  ) =>
     NavigationService.goToEditWorkoutItems({
       userId,
       inProgress: session.inProgress,
@@ -50,7 +57,16 @@ export function useWorkoutActions(
       workloadType,
       expertiseLevel,
       initialIndex,
+      physicalActivityToAdd: toAdd,
     });
+
+  const addPicked = useEffectEvent(() => {
+    if (!physicalActivityToAdd || !shown) return;
+    NavigationService.setParams({ physicalActivityToAdd: undefined });
+    openEditor(shown, Math.max(0, shown.workoutItems.length - 1), physicalActivityToAdd);
+  });
+  const isLoaded = !!shown;
+  useEffect(() => addPicked(), [physicalActivityToAdd, isLoaded]);
 
   async function start(session: WorkoutSession) {
     const running = await startWorkout({ userId, contactId, expertiseLevel, hasTrainingProgram, session });
