@@ -1,0 +1,101 @@
+import type { Browser, Page } from '@playwright/test';
+
+import { signIn } from '../../../e2e/signIn';
+import { builtApp } from '../../builtApp';
+import { describe, repeat } from '../figures';
+import { longList } from '../longList';
+import type { Measurement } from '../Measurement';
+import { withPhone } from '../phone';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first();
+
+async function openMember(page: Page, name: string) {
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await page.getByRole('textbox', { name: 'Search' }).fill(name);
+  await button(page, new RegExp(name)).click();
+}
+
+async function openExercises(page: Page) {
+  await openMember(page, 'Hohenstein');
+  await button(page, 'Resume free workout').click();
+  await button(page, /Easy ride/).click();
+  await button(page, 'More options').click();
+  await button(page, 'Add exercise').click();
+}
+
+const row = '[aria-label="Favourite"]';
+
+export const sixtyPlans = longList({
+  name: '60 training plans',
+  count: 60,
+  row,
+  async open(page) {
+    await openMember(page, 'Walsh Ethan');
+    await button(page, 'New programme').click();
+  },
+});
+
+export const exerciseLibrary = longList({
+  name: 'some 400 exercises',
+  count: 392,
+  row,
+  open: openExercises,
+});
+
+/** Runs in the page: from the event to the frame in which the selector finds something. */
+function countFrames({ event, selector }: { event: string; selector: string }) {
+  const frames = new Promise<number>((resolve) => {
+    let count = 0;
+    const look = () => {
+      count += 1;
+      if (document.querySelector(selector)) resolve(count);
+      else requestAnimationFrame(look);
+    };
+    addEventListener(event, () => requestAnimationFrame(look), { once: true, capture: true });
+  });
+  return { frames };
+}
+
+const muscle = '[aria-label="Pectorals"]';
+const CHOSEN = '#43AAE0';
+
+/** Opens the map, touches a muscle and closes the map again. */
+async function countMapFrames(page: Page) {
+  await page.waitForLoadState('networkidle');
+  const opening = await page.evaluateHandle(countFrames, { event: 'pointerup', selector: muscle });
+  await button(page, 'Isotonic').click();
+  const toOpen = await opening.evaluate((count) => count.frames);
+
+  const selector = `${muscle} [fill="${CHOSEN}"]`;
+  await page.locator(muscle).first().hover();
+  const touching = await page.evaluateHandle(countFrames, { event: 'pointerdown', selector });
+  await page.locator(muscle).first().click();
+  const toTouch = await touching.evaluate((count) => count.frames);
+  // Beside the sheet, which takes no second tap at once
+  while (await page.locator(muscle).isVisible()) {
+    await page.mouse.click(195, 20);
+    await page.waitForTimeout(500);
+  }
+  return { toOpen, toTouch };
+}
+
+const measureMap = (browser: Browser, read: (frames: { toOpen: number; toTouch: number }) => number) =>
+  withPhone(browser, builtApp, async (page) => {
+    await signIn(page);
+    await openExercises(page);
+    await button(page, 'Quick filters').click();
+    return describe(await repeat(10, async () => read(await countMapFrames(page))), 'frames');
+  });
+
+export const openingTheMap: Measurement = {
+  name: 'From the tap on a category to the map of the body',
+  goal: '2 frames',
+  measure: (browser) => measureMap(browser, ({ toOpen }) => toOpen),
+};
+
+export const touchingAMuscle: Measurement = {
+  name: 'From the touch of a muscle to its blue',
+  goal: '1 frame',
+  measure: (browser) => measureMap(browser, ({ toTouch }) => toTouch),
+};
