@@ -44,6 +44,7 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
         color="textSecondary"
         center
         numberOfLines={2}
+        style={styles.label}
       >
         {label}
       </Typography>
@@ -54,5 +55,6 @@ export function DataBox({ Icon, iconFill, value, label, style }: DataBoxProps) {
 const styles = StyleSheet.create({
   // The tiles of a row keep one line, whatever the size of their figures.
   value: { lineHeight: 42 },
+  label: { lineHeight: 14 },
   tile: { height: 132, paddingHorizontal: 2 },
 });
