@@ -51,7 +51,9 @@ const styles = StyleSheet.create({
     backgroundColor: Theme.background.default,
   },
   picture: {
-    width: CARD_HEIGHT,
+    // A square, but on the smallest phones: there the texts need the room
+    width: '32%',
+    maxWidth: CARD_HEIGHT,
     borderTopLeftRadius: Theme.borderRadiusLarge,
     borderBottomLeftRadius: Theme.borderRadiusLarge,
   },

@@ -23,6 +23,9 @@ interface PlanProgrammeCardProps {
   onAssign?: () => void;
 }
 
+/** Keeps a number beside what it counts. */
+const NO_BREAK = '\u00A0';
+
 /** One way through a plan: for members of one level, or one of its phases. */
 export function PlanProgrammeCard({
   programme: { expertise, level = '', workoutSessions },
@@ -47,7 +50,9 @@ export function PlanProgrammeCard({
             {[
               t(isPhase ? texts.phaseNumber : texts.levelNumber, level),
               t(count === 1 ? texts.oneWorkout : texts.workoutCount, count),
-            ].join(' • ')}
+            ]
+              .map((text) => text.replaceAll(' ', NO_BREAK))
+              .join(' • ')}
           </Typography>
         </View>
       </View>
@@ -67,7 +72,7 @@ export function PlanProgrammeCard({
 
 const styles = StyleSheet.create({
   card: { gap: 16, padding: 16 },
-  top: { gap: 16 },
-  picture: { width: 96, height: 60 },
+  top: { gap: 12 },
+  picture: { width: 80, height: 50 },
   texts: { flex: 1, gap: 8 },
 });

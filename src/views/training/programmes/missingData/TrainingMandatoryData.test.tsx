@@ -5,9 +5,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import * as device from '@/device/alert';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { findContact } from '@/services/repository/testing/findContact';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { TrainingMandatoryData } from './TrainingMandatoryData';
@@ -105,4 +107,13 @@ test('where nobody knows whether a workout runs, none is started before the next
   repair();
   fireEvent.press(tryAgain);
   await hasGoneOn();
+});
+
+test('a workout that runs goes on when the user would rather keep it', async () => {
+  const { userId } = await findContact('Ethan Walsh');
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  jest.spyOn(device, 'showAlert').mockImplementation((_title, _message, [cancel]) => cancel.onPress?.());
+  await open('Ethan Walsh', { goTo: 'contactDetailStartFreeWorkout' });
+  await waitFor(() => expect(NavigationService.getCurrentView()).toBe('settings'));
+  expect([sent('StartFreeSession').length, opened]).toEqual([1, []]);
 });
