@@ -28,3 +28,24 @@ export async function timeFromTap(page: Page, button: Locator, selector: string)
   await button.click();
   return (await readMark(page, 'usable')) - (await readMark(page, 'tapped'));
 }
+
+/** Runs in the page: from letting go to the frame that has what the selector finds. */
+function countFrames(selector: string) {
+  const frames = new Promise<number>((resolve) => {
+    let count = 0;
+    const look = () => {
+      count += 1;
+      if (document.querySelector(selector)) resolve(count);
+      else requestAnimationFrame(look);
+    };
+    addEventListener('pointerup', () => requestAnimationFrame(look), { once: true, capture: true });
+  });
+  return { frames };
+}
+
+/** From a tap on the button to the frame that shows what the selector finds; touches may still wait for a second tap. */
+export async function framesFromTap(page: Page, button: Locator, selector: string): Promise<number> {
+  const counting = await page.evaluateHandle(countFrames, selector);
+  await button.click();
+  return counting.evaluate(({ frames }) => frames);
+}

@@ -5,29 +5,13 @@ import { builtApp } from '../../builtApp';
 import { describe, repeat } from '../figures';
 import type { Measurement } from '../Measurement';
 import { withPhone } from '../phone';
-import { timeFromTap } from '../usable';
+import { framesFromTap, timeFromTap } from '../usable';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-/** Runs in the page: from letting go to the frame that has the form's last field. */
-function countFrames() {
-  const frames = new Promise<number>((resolve) => {
-    let count = 0;
-    const look = () => {
-      count += 1;
-      if (document.querySelector('[aria-label="Notes"]')) resolve(count);
-      else requestAnimationFrame(look);
-    };
-    addEventListener('pointerup', () => requestAnimationFrame(look), { once: true, capture: true });
-  });
-  return { frames };
-}
-
 async function openAndClose(page: Page): Promise<number> {
   await page.waitForLoadState('networkidle');
-  const counting = await page.evaluateHandle(countFrames);
-  await button(page, 'New activity').click();
-  const frames = await counting.evaluate((count) => count.frames);
+  const frames = await framesFromTap(page, button(page, 'New activity'), '[aria-label="Notes"]');
   await page.waitForLoadState('networkidle');
   await button(page, 'Close').click();
   return frames;

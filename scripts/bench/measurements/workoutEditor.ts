@@ -6,7 +6,7 @@ import { describe, repeat } from '../figures';
 import { longestFrame } from '../frames';
 import type { Measurement } from '../Measurement';
 import { slowDown, withPhone } from '../phone';
-import { timeFromTap } from '../usable';
+import { framesFromTap } from '../usable';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 const isIdle = (page: Page) => page.waitForLoadState('networkidle');
@@ -28,18 +28,18 @@ async function openSession(page: Page) {
 
 export const openedExercise: Measurement = {
   name: 'From the tap to the page of an exercise in the workout editor',
-  goal: '2 frames, 33 ms',
+  goal: '2 frames',
   measure: (browser) =>
     withPhone(browser, builtApp, async (page) => {
       await openSession(page);
       const open = async () => {
-        const time = await timeFromTap(page, button(page, /Chest press/), shownSets);
+        const frames = await framesFromTap(page, button(page, /Chest press/), shownSets);
         await isIdle(page);
         await button(page, 'Back').click();
         await isIdle(page);
-        return time;
+        return frames;
       };
-      return describe(await repeat(11, open), 'ms');
+      return describe(await repeat(11, open), 'frames');
     }),
 };
 
