@@ -7,7 +7,7 @@ import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/
 import { exercise, session, values } from '@/services/repository/mappers/training/testing/platformTraining';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { TrainingUtils } from './TrainingUtils';
+import { addWorkoutSessionToTrainingProgram, getWorkoutSessionFromPerformed } from './performedWorkouts';
 
 const answer = <Data>(response: Partial<ApiResponse<Data>>) =>
   Object.assign(new ApiResponse<Data>(), response);
@@ -51,7 +51,7 @@ const repetitions = ({ workoutItems }: WorkoutSession) =>
   ]);
 
 test('a performed workout becomes a session: as prescribed, else as performed, without what has no sets', async () => {
-  const made = await TrainingUtils.getWorkoutSessionFromPerformed('ann', workout);
+  const made = await getWorkoutSessionFromPerformed('ann', workout);
   expect(made).toMatchObject({ id: 'free', type: 'Generic', name: 'Workout 1' });
   expect(repetitions(made)).toEqual([
     ['squat', 15],
@@ -71,7 +71,7 @@ test('it is added to the programme as the last session; until that has worked th
   jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(true);
   jest.spyOn(RepositoryService, 'getUserTrainingProgramMapped').mockResolvedValue(answer({ data: program }));
   const save = jest.spyOn(RepositoryService, 'saveUserTrainingProgramMapped');
-  const add = () => TrainingUtils.addWorkoutSessionToTrainingProgram('ann', 'contact', workout);
+  const add = () => addWorkoutSessionToTrainingProgram('ann', 'contact', workout);
 
   save.mockResolvedValueOnce(answer({ errors: [{ errorMessage: 'Not yours' }] }));
   expect(await add()).toBe(false);

@@ -7,8 +7,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
+import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 
-import { TrainingUtils } from './TrainingUtils';
+import { askForRunningWorkout } from './askForWorkout';
+import { getWorkoutItem } from './getWorkoutItem';
+import { addWorkoutSessionToTrainingProgram } from './performedWorkouts';
 
 let sandbox: RunningSandbox;
 beforeAll(async () => {
@@ -48,7 +51,7 @@ test('an exercise in every strategy, resistance and target is saved as it was ch
   expect(choices.length).toBeGreaterThan(10);
   const workoutItems: WorkoutItem[] = [];
   for (const choice of choices) {
-    const item = await TrainingUtils.getWorkoutItem({
+    const item = await getWorkoutItem({
       userId,
       physicalActivityId: physicalActivity.id,
       physicalActivity,
@@ -76,37 +79,27 @@ test('a new exercise comes for its place; a refused one does not come', async ()
     })
   ).data!;
   const request = { userId, physicalActivityId: items[0].id, addAtPosition: 9 };
-  expect(await TrainingUtils.getWorkoutItem(request)).toMatchObject({
+  expect(await getWorkoutItem(request)).toMatchObject({
     added: true,
     physicalActivities: [{ id: items[0].id, position: 9 }],
   });
   watchNetwork().refuse('GetReplacingPhysicalActivity');
-  expect(await TrainingUtils.getWorkoutItem(request)).toBeUndefined();
+  expect(await getWorkoutItem(request)).toBeUndefined();
 });
 
-test('the running workout is the one that is shown, by its own id too', async () => {
-  const daniel = await findUserId('Daniel Cohen');
-  const { item } = await TrainingUtils.fetchUserWorkoutSession(daniel);
-  expect(item).toMatchObject({ inProgress: true });
-  const network = watchNetwork();
-  expect((await TrainingUtils.fetchUserWorkoutSession(daniel, item!.id)).item?.idCr).toBe(item!.idCr);
-  expect(network.sentTo('GetUserWorkoutSession').at(-1)).toEqual({
-    showWorkloads: true,
-    showAvailablePhysicalActivities: false,
-  });
-
+test('none runs, or nobody knows', async () => {
+  expect(await askForRunningWorkout(await findUserId('Daniel Cohen'))).toMatchObject({ inProgress: true });
   const userId = await findUserId('Marcus O’Neill');
-  expect(await TrainingUtils.fetchUserWorkoutSession(userId)).toEqual({});
-  network.refuse('GetUserWorkoutSession');
-  const unknown = { error: 'An error occurred. Please try again.' };
-  expect(await TrainingUtils.fetchUserWorkoutSession(userId)).toEqual(unknown);
+  expect(await askForRunningWorkout(userId)).toBeUndefined();
+  watchNetwork().refuse('GetUserWorkoutSession');
+  await expect(askForRunningWorkout(userId)).rejects.toThrow();
 });
 
 test('a free workout becomes a session of the programme, with what was done in it', async () => {
   const userId = await findUserId('Marcus O’Neill');
   const { workoutSessions } = await load(userId);
   await RepositoryService.startUserFreeWorkoutSession(userId);
-  const running = async () => (await TrainingUtils.fetchUserWorkoutSession(userId)).item!;
+  const running = async () => (await askForRunningWorkout(userId))!;
   for (const name of ['Bench press', 'Run', 'Plank']) {
     const found = await RepositoryService.searchTrainingLibraryItems({
       name,
@@ -115,8 +108,8 @@ test('a free workout becomes a session of the programme, with what was done in i
       to: 1,
     });
     const session = await running();
-    const position = TrainingUtils.getWorkoutSessionPhysicalActivityToAddPosition(session);
-    const item = await TrainingUtils.getWorkoutItem({
+    const position = getWorkoutSessionPhysicalActivityToAddPosition(session);
+    const item = await getWorkoutItem({
       userId,
       physicalActivityId: found.data!.items[0].id,
       addAtPosition: position,
@@ -127,7 +120,7 @@ test('a free workout becomes a session of the programme, with what was done in i
   const performed = await running();
   await RepositoryService.closeUserWorkoutSession(userId);
 
-  expect(await TrainingUtils.addWorkoutSessionToTrainingProgram(userId, 'contact', performed)).toBe(true);
+  expect(await addWorkoutSessionToTrainingProgram(userId, 'contact', performed)).toBe(true);
   const after = await load(userId);
   expect(after.workoutSessions).toHaveLength(workoutSessions.length + 1);
   const added = after.workoutSessions.at(-1)!;
