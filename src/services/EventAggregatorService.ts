@@ -21,8 +21,6 @@ interface Events {
   taskDoneChanged: { taskId: string; done: boolean; userIds: string[] };
   refreshTodo: undefined;
   userTrainingProgramUpdated: undefined;
-  /** The id of a plan of the training library. */
-  toggledFavoriteTrainingProgram: string;
   /** The contact may not be the one on screen any more. */
   assignedStaffAdded: AssignedStaff & { contactId: string };
   messageReceived: ReceivedMessage;
@@ -138,8 +136,6 @@ export const EventAggregatorService = {
   subscribeRefreshTodo: subscriber('refreshTodo'),
   publishUserTrainingProgramUpdated: () => publish('userTrainingProgramUpdated', undefined),
   subscribeUserTrainingProgramUpdated: subscriber('userTrainingProgramUpdated'),
-  publishToggledFavoriteTrainingProgram: publisher('toggledFavoriteTrainingProgram'),
-  subscribeToggledFavoriteTrainingProgram: subscriber('toggledFavoriteTrainingProgram'),
   publishAssignedStaffAdded: publisher('assignedStaffAdded'),
   subscribeAssignedStaffAdded: subscriber('assignedStaffAdded'),
   publishMessageReceived: publisher('messageReceived'),
