@@ -29,8 +29,8 @@ export async function timeFromTap(page: Page, button: Locator, selector: string)
   return (await readMark(page, 'usable')) - (await readMark(page, 'tapped'));
 }
 
-/** Runs in the page: from letting go to the frame that has what the selector finds. */
-function countFrames(selector: string) {
+/** Runs in the page: from the event to the frame that has what the selector finds. */
+function countFrames({ event, selector }: { event: string; selector: string }) {
   const frames = new Promise<number>((resolve) => {
     let count = 0;
     const look = () => {
@@ -38,14 +38,22 @@ function countFrames(selector: string) {
       if (document.querySelector(selector)) resolve(count);
       else requestAnimationFrame(look);
     };
-    addEventListener('pointerup', () => requestAnimationFrame(look), { once: true, capture: true });
+    addEventListener(event, () => requestAnimationFrame(look), { once: true, capture: true });
   });
   return { frames };
 }
 
-/** From a tap on the button to the frame that shows what the selector finds; touches may still wait for a second tap. */
-export async function framesFromTap(page: Page, button: Locator, selector: string): Promise<number> {
-  const counting = await page.evaluateHandle(countFrames, selector);
+/**
+ * From letting go of the button, or from touching it, to the frame that shows what the selector finds; touches may still
+ * wait there for a second tap.
+ */
+export async function framesFromTap(
+  page: Page,
+  button: Locator,
+  selector: string,
+  event: 'pointerup' | 'pointerdown' = 'pointerup',
+): Promise<number> {
+  const counting = await page.evaluateHandle(countFrames, { event, selector });
   await button.click();
   return counting.evaluate(({ frames }) => frames);
 }

@@ -6,6 +6,7 @@ import { describe, repeat } from '../figures';
 import { longList } from '../longList';
 import type { Measurement } from '../Measurement';
 import { withPhone } from '../phone';
+import { framesFromTap } from '../usable';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
@@ -43,35 +44,16 @@ export const exerciseLibrary = longList({
   open: openExercises,
 });
 
-/** Runs in the page: from the event to the frame in which the selector finds something. */
-function countFrames({ event, selector }: { event: string; selector: string }) {
-  const frames = new Promise<number>((resolve) => {
-    let count = 0;
-    const look = () => {
-      count += 1;
-      if (document.querySelector(selector)) resolve(count);
-      else requestAnimationFrame(look);
-    };
-    addEventListener(event, () => requestAnimationFrame(look), { once: true, capture: true });
-  });
-  return { frames };
-}
-
 const muscle = '[aria-label="Pectorals"]';
 const CHOSEN = '#43AAE0';
 
 /** Opens the map, touches a muscle and closes the map again. */
 async function countMapFrames(page: Page) {
   await page.waitForLoadState('networkidle');
-  const opening = await page.evaluateHandle(countFrames, { event: 'pointerup', selector: muscle });
-  await button(page, 'Isotonic').click();
-  const toOpen = await opening.evaluate((count) => count.frames);
-
-  const selector = `${muscle} [fill="${CHOSEN}"]`;
-  await page.locator(muscle).first().hover();
-  const touching = await page.evaluateHandle(countFrames, { event: 'pointerdown', selector });
-  await page.locator(muscle).first().click();
-  const toTouch = await touching.evaluate((count) => count.frames);
+  const toOpen = await framesFromTap(page, button(page, 'Isotonic'), muscle);
+  const part = page.locator(muscle).first();
+  await part.hover();
+  const toTouch = await framesFromTap(page, part, `${muscle} [fill="${CHOSEN}"]`, 'pointerdown');
   // Beside the sheet, which takes no second tap at once
   while (await page.locator(muscle).isVisible()) {
     await page.mouse.click(195, 20);
