@@ -661,7 +661,8 @@ async function countAll(page: Page, counted: Save['counted']): Promise<number> {
 
 async function leave(page: Page) {
   const back = page.getByRole('button', { name: 'Back', exact: true });
-  while (await back.isVisible()) await back.click();
+  // What was saved may open another screen over the button just then
+  while (await back.isVisible()) await back.click({ timeout: 2000 }).catch(() => undefined);
   await page.getByRole('tab', { name: 'Calendar' }).click();
   await page.getByRole('tab', { name: 'To do' }).first().click();
 }
