@@ -46,6 +46,9 @@ const schemes: Record<'default' | 'success' | 'error', Scheme> = {
 
 const STAY = 6000;
 
+/** For as long, a tap goes to what the finger was on its way to: the notice has only just come in over it. */
+const FIRST_MOMENT = 1000;
+
 export interface BannerNotificationProps extends BannerNotificationItem {
   /** Where the banner waits before it comes in, upwards from its place. */
   offset: number;
@@ -68,6 +71,12 @@ export function BannerNotification({
   const [displacement] = useState(() => new Animated.Value(offset));
   // The delay of its first place: when a notice above leaves, this one moves up and does not start anew
   const [entryDelay] = useState(delay);
+  const [isNew, setIsNew] = useState(true);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsNew(false), entryDelay + FIRST_MOMENT);
+    return () => clearTimeout(timer);
+  }, [entryDelay]);
 
   useEffect(() => {
     const slideIn = Animated.spring(displacement, {
@@ -102,7 +111,12 @@ export function BannerNotification({
   };
 
   return (
-    <Animated.View style={[styles.banner, { transform: [{ translateY: displacement }] }]}>
+    <Animated.View
+      style={[
+        styles.banner,
+        { transform: [{ translateY: displacement }], pointerEvents: isNew ? 'none' : 'auto' },
+      ]}
+    >
       <ButtonBase
         role="alert"
         accessibilityLabel={title}

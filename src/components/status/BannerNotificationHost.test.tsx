@@ -55,6 +55,10 @@ it('shows once what is said again while it stands', () => {
 it('takes a notice away at once when it is tapped, after its action, or when it is over', () => {
   const action = jest.fn();
   add({ id: '1', title: 'Tapped', cta: { label: 'Open', action } }, { id: '2', title: 'Other' });
+  // That tap was meant for what lies beneath
+  fireEvent.press(screen.getByRole('alert', { name: 'Tapped' }));
+  expect(action).not.toHaveBeenCalled();
+  wait(1500);
   fireEvent.press(screen.getByRole('alert', { name: 'Tapped' }));
   expect(action).toHaveBeenCalledTimes(1);
   expect(shown()).toEqual(['Other']);
