@@ -8,10 +8,18 @@ const czechMonthsOfDays =
 
 const inSmallLetters = (names: string[] = []) => names.map((name) => name.toLowerCase());
 
+/** A month's short name reads as no date there: "joulu" is Christmas. */
+const shortDates: Partial<Record<string, string>> = { cs: 'D. M. YYYY', fi: 'D.M.YYYY' };
+
 /** What the date library writes as nobody does who speaks the language. */
 export function mendDateNames(locale: string): void {
   const names = dayjs.Ls[locale];
   if (!names) return;
+  const shortDate = shortDates[locale];
+  if (shortDate) {
+    const { LL, LLL } = names.formats;
+    Object.assign(names.formats, { ll: shortDate, lll: LLL?.replace(LL ?? '', shortDate) });
+  }
   if (locale === 'cs') {
     // The library also takes a function, which gets the pattern: a month bends after a day.
     const months = (date: Dayjs, pattern: string) =>

@@ -29,7 +29,7 @@ const languages: Record<string, Language> = {
   'de-DE': {
     letters: 'äöüß',
     british:
-      'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon a11y_timer a11y_video',
+      'S1 S100 S202 S203 S210 S211 S241 S245 S291 S343 S374 S47 S496 S500 S520 S545 S567 S57 S91 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches status_lead strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_ability training_exerciselibrary_filter_cardio training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon programmeName a11y_timer a11y_video',
     joined: 'S14',
   },
   'es-ES': {
@@ -46,7 +46,7 @@ const languages: Record<string, Language> = {
     letters: 'àâçèéêëîïôùûœ',
     british:
       'S104 S106 S130 S147 S163 S202 S210 S211 S239 S241 S245 S336 S337 S367 S374 S42 S481 S496 S520 S561 S57 S68 S78 S79 S91 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches kvc_pushnotification_promessages muscle_biceps muscle_lateralsback muscle_quadriceps muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_tarvix physicalpropertydisplayname_calories physicalpropertydisplayname_hdistance physicalpropertydisplayname_rpm strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_classandsport training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_name_circuit a11y_minutes a11y_photo',
-    joined: 'S116 S117 S118 S121 S247 S522 S539 S549',
+    joined: 'S116 S117 S118 S121 S247 S522 S539 S549 notesNotSaved stillBooked labelled',
   },
   'it-IT': {
     letters: 'àèéìòù',
@@ -138,7 +138,7 @@ test.each(Object.entries(languages))('the texts of %s are sound', async (culture
     ),
     letters: keysWhere((text) => foreignLetter.test(text)),
     joined: keysWhere((text) => text.includes('\u00a0')).join(' '),
-    british: keysWhere((text, key) => text === enGB[key]).join(' '),
+    british: keysWhere((text, key) => text === enGB[key] && /\p{L}/u.test(text)).join(' '),
   }).toEqual({
     placeholders: [],
     markup: [],

@@ -136,6 +136,17 @@ test.each([
   expect(I18nService.formatDate(date, dateFormats.dayNameShort)).toBe(weekday);
 });
 
+test.each([
+  ['cs-CZ', '29. 12. 2026', '29. 12. 2026 9:05'],
+  ['fi-FI', '29.12.2026', '29.12.2026, klo 09.05'],
+  ['ro-RO', '29 dec. 2026', '29 dec. 2026 9:05'],
+])('%s writes a short date as its readers do', async (culture, day, dayAndTime) => {
+  await speak(culture);
+  const date = new Date(2026, 11, 29, 9, 5);
+  expect(I18nService.formatDate(date, dateFormats.dateWithMonthNameShort)).toBe(day);
+  expect(I18nService.formatDate(date, dateFormats.dateTimeWithMonthNameShort)).toBe(dayAndTime);
+});
+
 test('days are counted on the calendar, also where clocks change', () => {
   // The night of 29 March has 23 hours in Europe.
   const before = new Date(2026, 2, 28, 12);

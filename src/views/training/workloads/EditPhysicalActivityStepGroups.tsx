@@ -45,7 +45,7 @@ export function EditPhysicalActivityStepGroups({
         <View style={styles.header}>
           {isOpen ? <ChevronUp size={24} /> : <ChevronDown size={24} />}
           <Typography variant="subtitlem" numberOfLines={2} style={[severalLines, styles.name]}>
-            {t(texts.phaseNumber, index + 1)}: {group.name}
+            {t(texts.labelled, t(texts.phaseNumber, index + 1), group.name)}
           </Typography>
           <Timer size={20} />
           <Typography variant="subtitles">

@@ -41,7 +41,9 @@ export function StrategyHelpModal({ open, onClose }: StrategyHelpModalProps) {
                 <View key={mode} style={styles.mode}>
                   <Typography style={severalLines}>•</Typography>
                   <Typography style={[severalLines, styles.modeText]}>
-                    <Typography variant="subtitlem">{t(`strategy_executionmode_${mode}`)}: </Typography>
+                    <Typography variant="subtitlem">
+                      {t(texts.labelled, t(`strategy_executionmode_${mode}`), '')}
+                    </Typography>
                     {t(`strategy_executionmode_desc_${mode}`)}
                   </Typography>
                 </View>

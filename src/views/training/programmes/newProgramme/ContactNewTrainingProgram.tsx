@@ -47,7 +47,7 @@ export function ContactNewTrainingProgram({
         <View style={isCreating && styles.untouchable}>
           <FormSection>
             <TextRow
-              label={t(texts.name)}
+              label={t(texts.programmeName)}
               value={fields.name}
               readOnly={isCreated}
               error={!fields.name}

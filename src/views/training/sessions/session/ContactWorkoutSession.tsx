@@ -189,7 +189,7 @@ function WorkoutButtons({ session, canManage, actions }: WorkoutButtonsProps) {
   return (
     <View style={styles.buttons}>
       <Button
-        text={t(isAtEnd ? texts.closeWorkout : texts.close)}
+        text={t(isAtEnd ? texts.closeWorkout : texts.closeUnfinishedWorkout)}
         variant="contained"
         submitting={isClosing}
         style={LayoutStyles.fullflex}

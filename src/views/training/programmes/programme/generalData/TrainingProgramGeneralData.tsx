@@ -69,7 +69,7 @@ export function TrainingProgramGeneralData(props: TrainingProgramGeneralDataProp
         </FormSection>
         <FormSection>
           <TextRow
-            label={t(texts.name)}
+            label={t(texts.programmeName)}
             value={fields.name}
             maxLength={MOST_LETTERS.name}
             error={!fields.name}
