@@ -27,7 +27,6 @@ test('a programme is renamed, then renewed for an advanced member, and its resul
   await expect(page.getByText(/^Expires on/).last()).toBeVisible();
 
   await button(page, 'Results').click();
-  await expect(page.getByRole('img', { name: /^Workouts per week/ })).toBeVisible();
   await button(page, /Mobility and balance/).click();
   await expect(page.getByText('kcal')).toBeVisible();
 });

@@ -21,7 +21,7 @@ function countFrames() {
     const times: number[] = [];
     const look = () => {
       times.push(performance.now());
-      if (!document.querySelector('[role="progressbar"][aria-valuemax]')) requestAnimationFrame(look);
+      if (!document.querySelector('[aria-label="Continue"]')) requestAnimationFrame(look);
       else
         resolve({ answers: ends().length, count: times.filter((time) => time > Math.max(...ends())).length });
     };

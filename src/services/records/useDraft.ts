@@ -22,6 +22,8 @@ export interface Draft<Fields> {
 }
 
 interface DraftOptions {
+  /** Off where little is lost: what was chosen and not saved goes without a word. */
+  asksOnLeaving?: boolean;
   /** Whoever leaves with changes can save them first. Off where they may not, or where saving begins something new. */
   savesOnLeaving?: boolean;
 }
@@ -35,7 +37,7 @@ interface DraftOptions {
 export function useDraft<Fields extends object>(
   saved: Fields,
   send: (fields: Fields, changes: Partial<Fields>) => Promise<void>,
-  { savesOnLeaving = true }: DraftOptions = {},
+  { asksOnLeaving = true, savesOnLeaving = true }: DraftOptions = {},
 ): Draft<Fields> {
   const [typed, setTyped] = useState<Partial<Fields>>({});
   const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
@@ -88,7 +90,7 @@ export function useDraft<Fields extends object>(
     const saveFirst = async () => (isAllSaved() || (await save())) && leave();
     askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);
   };
-  useLeaveGuard(hasChanges || isSaving, ask);
+  useLeaveGuard(asksOnLeaving && (hasChanges || isSaving), ask);
 
   return {
     fields,

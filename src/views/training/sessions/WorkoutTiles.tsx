@@ -10,7 +10,6 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { I18nService, t } from '@/services/I18nService';
-import { WorkoutItemsPagination } from '@/views/training/editor/widgets/WorkoutItemsPagination';
 
 interface WorkoutTilesProps {
   /** None while it is on its way. */
@@ -23,47 +22,32 @@ interface WorkoutTilesProps {
 export function WorkoutTiles({ session, done }: WorkoutTilesProps) {
   if (!session)
     return (
-      <View style={styles.column}>
-        <View style={styles.row}>
-          {[0, 1, 2, 3].map((index) => (
-            <Skeleton key={index} height={132} style={LayoutStyles.fullflex} />
-          ))}
-        </View>
-        {done && <Skeleton height={16} />}
+      <View style={styles.row}>
+        {[0, 1, 2, 3].map((index) => (
+          <Skeleton key={index} height={132} style={LayoutStyles.fullflex} />
+        ))}
       </View>
     );
 
   const { workoutItems } = session;
   const minutes = Number((done ? session.doneDuration : session.duration) ?? 0);
-  const performed = workoutItems.flatMap((item, index) => (item.done || item.added ? index : []));
+  const performed = workoutItems.filter((item) => item.done || item.added);
   return (
-    <View style={styles.column}>
-      <View style={styles.row}>
-        <DataBox Icon={Clock} value={I18nService.formatNumber(minutes, 0)} label={t(texts.min)} />
-        <DataBox
-          Icon={Dumbbell}
-          value={done ? `${performed.length}/${workoutItems.length}` : workoutItems.length}
-          label={t(texts.exercises)}
-        />
-        <DataBox
-          Icon={Flame}
-          value={(done ? session.doneCalories : session.calories) ?? 0}
-          label={t(texts.kcal)}
-        />
-        <DataBox Icon={Zap} value={(done ? session.doneGlims : session.glims) ?? 0} label={t(texts.glims)} />
-      </View>
-      {done && (
-        <WorkoutItemsPagination
-          activeIndex={-1}
-          numberOfItems={workoutItems.length}
-          doneIndexes={performed}
-        />
-      )}
+    <View style={styles.row}>
+      <DataBox Icon={Clock} value={I18nService.formatNumber(minutes, 0)} label={t(texts.min)} />
+      <DataBox
+        Icon={Dumbbell}
+        value={done ? `${performed.length}/${workoutItems.length}` : workoutItems.length}
+        label={t(texts.exercises)}
+      />
+      <DataBox
+        Icon={Flame}
+        value={(done ? session.doneCalories : session.calories) ?? 0}
+        label={t(texts.kcal)}
+      />
+      <DataBox Icon={Zap} value={(done ? session.doneGlims : session.glims) ?? 0} label={t(texts.glims)} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  column: { gap: 8 },
-  row: { flexDirection: 'row', gap: 8 },
-});
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } });

@@ -15,8 +15,6 @@ interface PlanProgrammeCardProps {
   programme: LibraryTrainingProgram;
   /** One phase of a plan that is only assigned as a whole. */
   isPhase: boolean;
-  /** Made for members like this one. */
-  isFitting: boolean;
   isAssigned: boolean;
   /** Another one is being assigned. */
   isBlocked: boolean;
@@ -30,7 +28,6 @@ const NO_BREAK = '\u00A0';
 export function PlanProgrammeCard({
   programme: { expertise, level = '', workoutSessions },
   isPhase,
-  isFitting,
   isAssigned,
   isBlocked,
   onAssign,
@@ -60,7 +57,6 @@ export function PlanProgrammeCard({
         <Button
           text={t(texts.assign)}
           size="s"
-          variant={isFitting ? 'contained' : 'outlined'}
           submitting={isAssigned}
           disabled={isBlocked}
           onPress={onAssign}

@@ -15,13 +15,11 @@ import { libraryTrainingPlanTypes } from '@/services/domain/training';
 import type { LibraryTrainingPlan } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
 
-import { isForAnotherLevel, type MemberPlan } from './memberPlan';
 import { PlanProgrammeCard } from './PlanProgrammeCard';
 import type { Assignment } from './useAssignment';
 
 export interface TrainingProgramAssignProps extends Assignment {
   plan: LibraryTrainingPlan;
-  level: MemberPlan['level'];
   refreshing: boolean;
   onRefresh: () => void;
   onToggleFavourite: () => void;
@@ -32,7 +30,6 @@ const namesOf = (items: { name: string }[] = []) => items.map(({ name }) => name
 /** A plan as it is shown to the member: what it is for, and its levels or phases. */
 export function TrainingProgramAssign({
   plan,
-  level,
   refreshing,
   onRefresh,
   onToggleFavourite,
@@ -71,10 +68,13 @@ export function TrainingProgramAssign({
             {displayName}
           </Typography>
           <Typography variant="titlesemibolds">{maxDuration}</Typography>
+          <View style={styles.author}>
+            <Typography variant="subtitles" color="textSecondary" uppercase>
+              {t(texts.createdBy)}
+            </Typography>
+            <Typography>{author}</Typography>
+          </View>
           {!!description && <Typography style={severalLines}>{description}</Typography>}
-          <Typography variant="caption" color="textSecondary">
-            {`${t(texts.createdBy)} ${author}`}
-          </Typography>
         </View>
         <View style={styles.programmes}>
           {isWeekly && (
@@ -85,7 +85,6 @@ export function TrainingProgramAssign({
               key={programme.id}
               programme={programme}
               isPhase={isWeekly}
-              isFitting={!isForAnotherLevel(programme.expertise, level)}
               isAssigned={assigned === programme.id}
               isBlocked={!!assigned}
               onAssign={isWeekly ? undefined : () => assignProgramme(programme)}
@@ -113,6 +112,7 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 16 + LayoutMetrics.bottomAreaHeight },
   picture: { height: 212, backgroundColor: Theme.gray[3] },
   texts: { gap: 12, padding: 16 },
+  author: { gap: 4 },
   programmes: { gap: 12, paddingHorizontal: 16, paddingBottom: 16 },
   details: { backgroundColor: Theme.background.default },
 });

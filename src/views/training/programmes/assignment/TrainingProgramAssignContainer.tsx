@@ -20,10 +20,9 @@ export function TrainingProgramAssignContainer({ route }: ScreenProps<MainRoutes
 
   return (
     <WhenLoaded record={record}>
-      {({ plan, level }) => (
+      {({ plan }) => (
         <TrainingProgramAssign
           plan={plan}
-          level={level}
           refreshing={record.isLoading}
           onRefresh={() => void record.reload()}
           onToggleFavourite={() => favouritePlans.toggle(plan)}

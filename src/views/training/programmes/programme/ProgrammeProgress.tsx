@@ -42,7 +42,7 @@ interface FigureProps {
   of: number;
 }
 
-/** "2 / 3", written and drawn. */
+/** "2 / 3". */
 const Figure = ({ label, isLoading, value, of }: FigureProps) => (
   <View style={styles.figure}>
     {isLoading ? (
@@ -52,29 +52,11 @@ const Figure = ({ label, isLoading, value, of }: FigureProps) => (
         {value === undefined ? '-' : `${I18nService.formatNumber(value, 1)} / ${of}`}
       </Typography>
     )}
-    <Share value={value ?? 0} of={of} />
     <Typography variant="caption" color="textSecondary" center>
       {label}
     </Typography>
   </View>
 );
-
-/** Parts can be told from one another as long as they are few. */
-const MOST_PARTS = 10;
-
-function Share({ value, of }: { value: number; of: number }) {
-  const parts = of > MOST_PARTS ? 1 : of;
-  const filled = of && (value / of) * parts;
-  return (
-    <View aria-hidden style={styles.share}>
-      {Array.from({ length: parts }, (_, index) => (
-        <View key={index} style={styles.part}>
-          <View style={[styles.filling, { width: `${Math.max(0, Math.min(1, filled - index)) * 100}%` }]} />
-        </View>
-      ))}
-    </View>
-  );
-}
 
 const styles = StyleSheet.create({
   panel: {
@@ -88,7 +70,4 @@ const styles = StyleSheet.create({
   line: { width: 1, backgroundColor: Theme.gray[3] },
   figure: { flex: 1, alignItems: 'center', gap: 8, paddingHorizontal: 16 },
   value: { lineHeight: 36 },
-  share: { flexDirection: 'row', alignSelf: 'stretch', gap: 4, minHeight: 6 },
-  part: { flex: 1, height: 6, borderRadius: 3, overflow: 'hidden', backgroundColor: Theme.gray[3] },
-  filling: { height: 6, backgroundColor: Theme.primary.main },
 });

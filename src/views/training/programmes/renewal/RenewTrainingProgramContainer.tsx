@@ -113,7 +113,7 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
       }
       await saveLevel(level);
     },
-    { savesOnLeaving: false },
+    { asksOnLeaving: false },
   );
 
   async function renew() {

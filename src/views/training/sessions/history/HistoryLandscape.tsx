@@ -1,5 +1,4 @@
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
-import { useMemo } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
@@ -16,7 +15,6 @@ import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
 
-import { getPeaks, type Peak } from './peaks';
 import { PerformanceHeading } from './PerformanceHeading';
 import { PerformanceTag } from './PerformanceTag';
 
@@ -35,7 +33,6 @@ const GAP = 16;
 /** A card for every time the exercise was done, to be compared. */
 export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes }: HistoryLandscapeProps) {
   const { data, failure, isLoading, reload } = history;
-  const peaks = useMemo(() => getPeaks(data?.items ?? []), [data]);
   const { left, right } = getLandscapeSafeArea(orientation);
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
@@ -63,13 +60,8 @@ export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes
           scrollEnabled={!!data?.items.length}
           contentContainerStyle={[styles.cards, { paddingLeft: left + GAP, paddingRight: right + GAP }]}
           ListEmptyComponent={data && <Typography>{t(texts.exerciseNotPerformed)}</Typography>}
-          renderItem={({ item, index }) => (
-            <PerformanceCard
-              performance={item}
-              peak={peaks[index]}
-              isCardio={data?.isCardio}
-              onOpenNotes={onOpenNotes}
-            />
+          renderItem={({ item }) => (
+            <PerformanceCard performance={item} isCardio={data?.isCardio} onOpenNotes={onOpenNotes} />
           )}
         />
       )}
@@ -99,15 +91,14 @@ const Exercise = ({
 
 interface PerformanceCardProps {
   performance: PhysicalActivityHistoryItem;
-  peak?: Peak;
   isCardio?: boolean;
   onOpenNotes: (notes: string) => void;
 }
 
-const PerformanceCard = ({ performance, peak, isCardio, onOpenNotes }: PerformanceCardProps) => (
+const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCardProps) => (
   <View style={styles.card}>
     <View style={styles.heading}>
-      <PerformanceHeading performance={performance} peak={peak} />
+      <PerformanceHeading performance={performance} />
       <View style={styles.tag}>
         <PerformanceTag
           performance={performance}

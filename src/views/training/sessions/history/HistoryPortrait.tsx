@@ -1,5 +1,5 @@
 import Maximize2 from 'lucide-react-native/icons/maximize-2';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { LongList } from '@/components/lists/LongList';
@@ -16,7 +16,6 @@ import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 
 import { ExercisePicture } from './ExercisePicture';
-import { getPeaks } from './peaks';
 import { PerformanceSection } from './PerformanceSection';
 
 interface HistoryPortraitProps {
@@ -34,7 +33,6 @@ const HEADER_HEIGHT = 80;
 /** The exercise's picture, and a section for every time it was done. */
 export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: HistoryPortraitProps) {
   const { data, failure, isLoading, reload } = history;
-  const peaks = useMemo(() => getPeaks(data?.items ?? []), [data]);
   const pictureHeight = useWindowDimensions().width * 0.75;
   const [open, setOpen] = useState<PhysicalActivityHistoryItem>();
   const [isPictureGone, setIsPictureGone] = useState(false);
@@ -95,10 +93,9 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
               <View style={styles.sheetTop} />
             </View>
           }
-          renderItem={({ item, index }) => (
+          renderItem={({ item }) => (
             <PerformanceSection
               performance={item}
-              peak={peaks[index]}
               isCardio={data?.isCardio}
               isOpen={item === open}
               onToggle={toggle}

@@ -7,13 +7,11 @@ import { Theme } from '@/components/theme/Theme';
 import type { PhysicalActivityHistoryItem } from '@/services/domain/trainingHistory';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
 
-import type { Peak } from './peaks';
 import { PerformanceHeading } from './PerformanceHeading';
 import { PerformanceTag } from './PerformanceTag';
 
 interface PerformanceSectionProps {
   performance: PhysicalActivityHistoryItem;
-  peak?: Peak;
   isCardio?: boolean;
   isOpen: boolean;
   onToggle: (performance: PhysicalActivityHistoryItem) => void;
@@ -22,7 +20,7 @@ interface PerformanceSectionProps {
 
 /** One time that the exercise was done: a tap on its heading shows what exactly. */
 export function PerformanceSection(props: PerformanceSectionProps) {
-  const { performance, peak, isCardio, isOpen, onToggle, onOpenNotes } = props;
+  const { performance, isCardio, isOpen, onToggle, onOpenNotes } = props;
   return (
     <View style={LayoutStyles.horizontalSpacing}>
       <Pressable
@@ -32,7 +30,7 @@ export function PerformanceSection(props: PerformanceSectionProps) {
         style={styles.heading}
       >
         <View style={LayoutStyles.fullflex}>
-          <PerformanceHeading performance={performance} peak={peak} />
+          <PerformanceHeading performance={performance} />
         </View>
         <View style={isOpen && LayoutStyles.rotate180}>
           <ChevronDown size={24} color={Theme.text.primary} />

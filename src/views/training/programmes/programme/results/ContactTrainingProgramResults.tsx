@@ -19,11 +19,8 @@ import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { ActivityHistoryListItem, ROW_HEIGHT } from './ActivityHistoryListItem';
-import { countByWeek } from './countByWeek';
-import { WeeklyWorkouts } from './WeeklyWorkouts';
 
 const MOST_WORKOUTS = 50;
-const WEEKS = 8;
 
 async function loadWorkouts(userId: string): Promise<ActivityHistoryItem[]> {
   const answer = await RepositoryService.getContactActivityHistoryMapped({
@@ -70,19 +67,6 @@ export function ContactTrainingProgramResults({
         keyExtractor={({ id }) => id}
         refreshControl={<RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />}
         contentContainerStyle={styles.content}
-        ListHeaderComponent={
-          data?.length ? (
-            <View style={styles.row}>
-              <WeeklyWorkouts
-                weeks={countByWeek(
-                  data.map(({ date }) => date),
-                  WEEKS,
-                  data.length === MOST_WORKOUTS,
-                )}
-              />
-            </View>
-          ) : null
-        }
         ListEmptyComponent={renderEmpty()}
         renderItem={({ item }) => (
           <View style={styles.row}>
