@@ -1,10 +1,11 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { AddressInfo } from 'node:net';
 
+import { listen } from '../sandbox/http/listen';
 import type { Play } from '../sandbox/server';
 import type { SettingValues } from '../scripts/buildSettings';
 import { builtApp } from '../scripts/builtApp';
-import { createFrontServer, listen } from '../scripts/frontServer';
+import { createFrontServer } from '../scripts/frontServer';
 
 interface Options {
   /** Build settings of this walk, such as the environment or the phone that the browser plays. */

@@ -1,5 +1,4 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 
 import { availabilitiesArea } from './areas/availabilities';
@@ -25,6 +24,7 @@ import { Call, type Platform } from './http/Call';
 import { addressOf, allowEveryOrigin, prefix, readBody, sendFailure, sendJson } from './http/exchange';
 import { Fields } from './http/Fields';
 import { answerFile } from './http/files';
+import { listen } from './http/listen';
 import { refuse } from './http/Refusal';
 import { Router } from './http/Router';
 import { Tokens } from './http/Tokens';
@@ -137,20 +137,16 @@ export interface RunningSandbox {
 export interface SandboxOptions extends Play {
   /** 0 takes any free one. */
   port: number;
-  host?: string;
 }
 
 /** Starts the stand-in platform alone. */
-export async function startSandbox({ port, host, ...play }: SandboxOptions): Promise<RunningSandbox> {
+export async function startSandbox({ port, ...play }: SandboxOptions): Promise<RunningSandbox> {
   const sandbox = createSandbox(play);
   const server = createServer(sandbox.handleRequest);
   server.on('upgrade', sandbox.handleUpgrade);
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(port, host, resolve);
-  });
-  const { port: actualPort } = server.address() as AddressInfo;
+  const url = `http://localhost:${await listen(server, port)}`;
   return {
-    url: `http://${host ?? 'localhost'}:${actualPort}`,
+    url,
     trainOn: sandbox.trainOn,
     close: () =>
       new Promise((resolve) => {

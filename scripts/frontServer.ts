@@ -72,13 +72,3 @@ function withSettings(html: string, settings: Record<string, string>): string {
     () => `<head><script>window.__BUILD_SETTINGS__ = ${json}; ${tellTimeZone};</script>`,
   );
 }
-
-export function listen(server: Server, port: number, host?: string): Promise<number> {
-  return new Promise((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(port, host, () => {
-      const address = server.address();
-      resolve(typeof address === 'object' && address ? address.port : port);
-    });
-  });
-}

@@ -1,5 +1,6 @@
+import { listen } from '../sandbox/http/listen';
 import { builtApp } from './builtApp';
-import { createFrontServer, listen } from './frontServer';
+import { createFrontServer } from './frontServer';
 import { ensureWebBuild } from './webBuild';
 
 async function main() {

@@ -4,8 +4,9 @@ import { connect } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { createInterface } from 'node:readline';
 
+import { listen } from '../sandbox/http/listen';
 import { settingsForSandbox } from './buildSettings';
-import { createFrontServer, listen, type AppSource } from './frontServer';
+import { createFrontServer, type AppSource } from './frontServer';
 
 const bundlerPort = Number(process.env.BUNDLER_PORT || 8081);
 
@@ -93,14 +94,14 @@ function startBundler(platformAddress: string): ChildProcess {
 }
 
 /** The bundler itself would end without a word of what is wrong, and another program would answer in its place. */
-async function ensureFree(port: number): Promise<void> {
+async function ensureBundlerPortIsFree(): Promise<void> {
   const probe = createServer();
-  await listen(probe, port);
+  await listen(probe, bundlerPort, 'BUNDLER_PORT');
   probe.close();
 }
 
 async function main() {
-  await ensureFree(bundlerPort);
+  await ensureBundlerPortIsFree();
   const port = await listen(createFrontServer(bundledApp, process.env), Number(process.env.PORT || 4173));
   // A phone can't reach this machine as "localhost".
   const bundler = startBundler(`http://${addressOnTheNetwork()}:${port}`);

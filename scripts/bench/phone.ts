@@ -1,7 +1,8 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 
+import { listen } from '../../sandbox/http/listen';
 import { findChromium, quietChromium } from '../chromium';
-import { type AppSource, createFrontServer, listen } from '../frontServer';
+import { type AppSource, createFrontServer } from '../frontServer';
 
 const phone = {
   viewport: { width: 390, height: 844 },
