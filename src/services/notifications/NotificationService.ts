@@ -2,7 +2,7 @@ import { type PushNotification, pushNotifications } from '@/device/pushNotificat
 import type { PermissionState } from '@/device/permission';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
-import { EventAggregatorService, type SubscriptionToken } from '@/services/EventAggregatorService';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -61,7 +61,7 @@ const callsToAction: Record<string, Record<string, TextKey>> = {
 };
 
 let openConversationId: string | undefined;
-let conversations: SubscriptionToken | undefined;
+let unfollowConversations = () => {};
 
 /** Everything that the app tells the staff member outside a screen's own layout. */
 export const NotificationService = {
@@ -79,12 +79,12 @@ export const NotificationService = {
 
   /** Again after each sign-out, which ends all subscriptions. */
   subscribePushNotifications(): void {
-    EventAggregatorService.unsubscribe(conversations);
-    conversations = EventAggregatorService.subscribeConversationDetailNavigated(
-      (_event, { conversationId, open }) => {
+    unfollowConversations();
+    unfollowConversations = EventAggregatorService.follow({
+      conversationDetailNavigated: ({ conversationId, open }) => {
         openConversationId = open ? conversationId : undefined;
       },
-    );
+    });
     pushNotifications.setHandlers({
       onOpened: (notification) => NotificationService.onOpened(notification),
       shouldDisplay: () => NotificationService.shouldShowPushNotification(),
