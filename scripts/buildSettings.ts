@@ -1,4 +1,5 @@
 import type { BuildSettings } from '../src/device/readBuildSettings';
+import { cultures } from '../src/i18n/cultures';
 
 export type SettingValues = Record<string, string | undefined>;
 
@@ -23,8 +24,7 @@ export function settingsForSandbox(address: string, chosen: SettingValues): Reco
     API_URL_BOOKING: `${address}/platform/booking`,
     API_URL_WORKOUT: `${address}/platform/workout`,
     API_URL_MESSENGER: `${address}/platform/messenger`,
-    I18N_SUPPORTED_CULTURES:
-      'en-GB;en-US;cs-CZ;da-DK;de-DE;es-ES;fi-FI;fr-FR;it-IT;ja-JP;ko-KR;nb-NO;nl-NL;pt-BR;ro-RO;ru-RU;sv-SE;tr-TR;zh-CN;zh-TW',
+    I18N_SUPPORTED_CULTURES: Object.keys(cultures).join(';'),
     I18N_FALLBACK_CULTURE: 'en-GB',
     ONESIGNAL_APPID: '00000000-0000-4000-8000-000000000000',
     DEFAULT_ACCOUNT_USERNAME: 'sofia.lindgren@kelvora.example',

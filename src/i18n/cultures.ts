@@ -15,123 +15,38 @@ export interface CultureResource {
   load?: () => Promise<Texts>;
 }
 
-/** British English is built in. A browser fetches a file for any other culture; a phone has them all at hand. */
+const fetched = (dateLocale: string, numberLocale: string, load: () => Promise<Texts>): CultureResource => ({
+  translation: {},
+  dateLocale,
+  numberLocale,
+  load,
+});
+
+/**
+ * Another culture is a line here, beside the file of its texts. British English is built in; a browser fetches a file for
+ * any other one, and a phone has them all at hand. Where a language has two, phones take the first.
+ */
 export const cultures: Partial<Record<string, CultureResource>> = {
-  'cs-CZ': {
-    translation: {},
-    dateLocale: 'cs',
-    numberLocale: 'cs-CZ',
-    load: () => import('./cs-CZ').then(({ csCZ }) => csCZ),
-  },
-  'da-DK': {
-    translation: {},
-    dateLocale: 'da',
-    numberLocale: 'da-DK',
-    load: () => import('./da-DK').then(({ daDK }) => daDK),
-  },
-  'de-DE': {
-    translation: {},
-    dateLocale: 'de',
-    numberLocale: 'de-DE',
-    load: () => import('./de-DE').then(({ deDE }) => deDE),
-  },
+  'cs-CZ': fetched('cs', 'cs-CZ', () => import('./cs-CZ').then(({ csCZ }) => csCZ)),
+  'da-DK': fetched('da', 'da-DK', () => import('./da-DK').then(({ daDK }) => daDK)),
+  'de-DE': fetched('de', 'de-DE', () => import('./de-DE').then(({ deDE }) => deDE)),
   'en-GB': { translation: enGB, dateLocale: 'en-gb', numberLocale: 'en-GB' },
-  'en-US': {
-    translation: {},
-    dateLocale: 'en',
-    numberLocale: 'en-US',
-    load: () => import('./en-US').then(({ enUS }) => enUS),
-  },
-  'es-ES': {
-    translation: {},
-    dateLocale: 'es',
-    numberLocale: 'es-ES',
-    load: () => import('./es-ES').then(({ esES }) => esES),
-  },
-  'fi-FI': {
-    translation: {},
-    dateLocale: 'fi',
-    numberLocale: 'fi-FI',
-    load: () => import('./fi-FI').then(({ fiFI }) => fiFI),
-  },
-  'fr-FR': {
-    translation: {},
-    dateLocale: 'fr',
-    numberLocale: 'fr-FR',
-    load: () => import('./fr-FR').then(({ frFR }) => frFR),
-  },
-  'it-IT': {
-    translation: {},
-    dateLocale: 'it',
-    numberLocale: 'it-IT',
-    load: () => import('./it-IT').then(({ itIT }) => itIT),
-  },
-  'ja-JP': {
-    translation: {},
-    dateLocale: 'ja',
-    numberLocale: 'ja-JP',
-    load: () => import('./ja-JP').then(({ jaJP }) => jaJP),
-  },
-  'ko-KR': {
-    translation: {},
-    dateLocale: 'ko',
-    numberLocale: 'ko-KR',
-    load: () => import('./ko-KR').then(({ koKR }) => koKR),
-  },
-  'nb-NO': {
-    translation: {},
-    dateLocale: 'nb',
-    numberLocale: 'nb-NO',
-    load: () => import('./nb-NO').then(({ nbNO }) => nbNO),
-  },
-  'nl-NL': {
-    translation: {},
-    dateLocale: 'nl',
-    numberLocale: 'nl-NL',
-    load: () => import('./nl-NL').then(({ nlNL }) => nlNL),
-  },
-  'pt-BR': {
-    translation: {},
-    dateLocale: 'pt-br',
-    numberLocale: 'pt-BR',
-    load: () => import('./pt-BR').then(({ ptBR }) => ptBR),
-  },
-  'ro-RO': {
-    translation: {},
-    dateLocale: 'ro',
-    numberLocale: 'ro-RO',
-    load: () => import('./ro-RO').then(({ roRO }) => roRO),
-  },
-  'ru-RU': {
-    translation: {},
-    dateLocale: 'ru',
-    numberLocale: 'ru-RU',
-    load: () => import('./ru-RU').then(({ ruRU }) => ruRU),
-  },
-  'sv-SE': {
-    translation: {},
-    dateLocale: 'sv',
-    numberLocale: 'sv-SE',
-    load: () => import('./sv-SE').then(({ svSE }) => svSE),
-  },
-  'tr-TR': {
-    translation: {},
-    dateLocale: 'tr',
-    numberLocale: 'tr-TR',
-    load: () => import('./tr-TR').then(({ trTR }) => trTR),
-  },
-  'zh-CN': {
-    translation: {},
-    dateLocale: 'zh-cn',
-    numberLocale: 'zh-Hans-CN',
-    load: () => import('./zh-CN').then(({ zhCN }) => zhCN),
-  },
-  'zh-TW': {
-    translation: {},
-    dateLocale: 'zh-tw',
-    numberLocale: 'zh-Hant-TW',
-    load: () => import('./zh-TW').then(({ zhTW }) => zhTW),
-  },
+  'en-US': fetched('en', 'en-US', () => import('./en-US').then(({ enUS }) => enUS)),
+  'es-ES': fetched('es', 'es-ES', () => import('./es-ES').then(({ esES }) => esES)),
+  'fi-FI': fetched('fi', 'fi-FI', () => import('./fi-FI').then(({ fiFI }) => fiFI)),
+  'fr-FR': fetched('fr', 'fr-FR', () => import('./fr-FR').then(({ frFR }) => frFR)),
+  'it-IT': fetched('it', 'it-IT', () => import('./it-IT').then(({ itIT }) => itIT)),
+  'ja-JP': fetched('ja', 'ja-JP', () => import('./ja-JP').then(({ jaJP }) => jaJP)),
+  'ko-KR': fetched('ko', 'ko-KR', () => import('./ko-KR').then(({ koKR }) => koKR)),
+  'nb-NO': fetched('nb', 'nb-NO', () => import('./nb-NO').then(({ nbNO }) => nbNO)),
+  'nl-NL': fetched('nl', 'nl-NL', () => import('./nl-NL').then(({ nlNL }) => nlNL)),
+  'pt-BR': fetched('pt-br', 'pt-BR', () => import('./pt-BR').then(({ ptBR }) => ptBR)),
+  'ro-RO': fetched('ro', 'ro-RO', () => import('./ro-RO').then(({ roRO }) => roRO)),
+  'ru-RU': fetched('ru', 'ru-RU', () => import('./ru-RU').then(({ ruRU }) => ruRU)),
+  'sv-SE': fetched('sv', 'sv-SE', () => import('./sv-SE').then(({ svSE }) => svSE)),
+  'tr-TR': fetched('tr', 'tr-TR', () => import('./tr-TR').then(({ trTR }) => trTR)),
+  'zh-CN': fetched('zh-cn', 'zh-Hans-CN', () => import('./zh-CN').then(({ zhCN }) => zhCN)),
+  'zh-TW': fetched('zh-tw', 'zh-Hant-TW', () => import('./zh-TW').then(({ zhTW }) => zhTW)),
 };
 
 export async function loadCulture(name: string): Promise<void> {

@@ -1,6 +1,7 @@
 import { cultures, loadCulture } from './cultures';
 import { enGB } from './en-GB';
 
+/** What is peculiar to a language. A culture that isn't listed here has only the form of its texts looked at. */
 interface Language {
   /** Its letters beside those from a to z. */
   letters: string;
@@ -12,7 +13,7 @@ interface Language {
   breaks?: Record<string, number>;
 }
 
-const languages: Record<string, Language> = {
+const languages: Partial<Record<string, Language>> = {
   'cs-CZ': {
     letters: 'áčďéěíňóřšťúůýž',
     british:
@@ -120,32 +121,33 @@ const placeholders = (text: string) =>
     ?.sort()
     .join('') ?? '';
 
-test.each(Object.entries(languages))('the texts of %s are sound', async (culture, language) => {
+test.each(Object.keys(cultures))('the texts of %s are sound', async (culture) => {
+  const language = languages[culture];
   await loadCulture(culture);
   const table = Object.entries(cultures[culture]!.translation) as [keyof typeof enGB, string][];
   const keysWhere = (holds: (text: string, key: keyof typeof enGB) => boolean) =>
     table.flatMap(([key, text]) => (holds(text, key) ? [key] : []));
-  const foreignLetter = new RegExp(`(?![a-z${language.letters}])\\p{L}`, 'iu');
-
   expect({
     placeholders: keysWhere((text, key) => placeholders(text) !== placeholders(enGB[key])),
     markup: keysWhere((text, key) => tags(text) !== tags(enGB[key])),
     lineBreaks: keysWhere(
-      (text, key) => count(text, '\n') !== (language.breaks?.[key] ?? count(enGB[key], '\n')),
+      (text, key) => count(text, '\n') !== (language?.breaks?.[key] ?? count(enGB[key], '\n')),
     ),
     blanks: keysWhere(
       (text) => text !== text.trim() || text === '' || /[^\S \u00a0\n]|\p{C}(?<!\n)/u.test(text),
     ),
-    letters: keysWhere((text) => foreignLetter.test(text)),
-    joined: keysWhere((text) => text.includes('\u00a0')).join(' '),
-    british: keysWhere((text, key) => text === enGB[key] && /\p{L}/u.test(text)).join(' '),
   }).toEqual({
     placeholders: [],
     markup: [],
     lineBreaks: [],
     blanks: [],
-    letters: [],
-    joined: language.joined ?? '',
-    british: language.british,
   });
+  if (!language) return;
+
+  const foreignLetter = new RegExp(`(?![a-z${language.letters}])\\p{L}`, 'iu');
+  expect({
+    letters: keysWhere((text) => foreignLetter.test(text)),
+    joined: keysWhere((text) => text.includes('\u00a0')).join(' '),
+    british: keysWhere((text, key) => text === enGB[key] && /\p{L}/u.test(text)).join(' '),
+  }).toEqual({ letters: [], joined: language.joined ?? '', british: language.british });
 });
