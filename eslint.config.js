@@ -17,6 +17,12 @@ module.exports = [
           selector: 'Literal[value=/^S[0-9]+$/]',
           message: 'Ask for a text by its name in src/i18n/texts.ts.',
         },
+        {
+          // hermesc 250829098.0.10 makes an empty object of it, in release builds only.
+          selector:
+            ':matches(ConditionalExpression, AssignmentPattern) :matches(ObjectExpression, ArrayExpression[elements.length>1]) AwaitExpression',
+          message: "The phones' compiler loses this object. Write it in a statement of its own, after an if.",
+        },
       ],
       'no-restricted-imports': [
         'error',

@@ -17,7 +17,8 @@ export async function loadMember(userId: string): Promise<Member | null> {
   const coach = RepositoryService.getUserCoach(userId);
   const [contact] = dataOf(await RepositoryService.getContactsFromUsers([userId])) ?? [];
   // The platform refuses to name the coach of who has left
-  return contact ? { ...contact, coach: dataOf(await coach) } : null;
+  if (!contact) return null;
+  return { ...contact, coach: dataOf(await coach) };
 }
 
 /** As the messenger names people. */
