@@ -75,15 +75,13 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
   onDeleteStep,
 }: EditPhysicalActivityPropertiesRowProps) {
   const [isMenuOpen, setIsMenuOpen] = useState(false);
-  /** The exercise as it was when the focused field had not been typed into. */
-  const before = useRef<PhysicalActivity>(undefined);
-  const forgetBefore = () => {
-    before.current = undefined;
-  };
+  /** While a field is typed into: the exercise as it was before that, once something has been typed. */
+  const typing = useRef<{ before?: PhysicalActivity }>(undefined);
   const change = (propertyId: string, valueChange: ValueChange) =>
     onChange((latest) => {
-      before.current ??= latest;
-      return changeValue(id, propertyId, valueChange, before.current)(latest);
+      const { current } = typing;
+      if (current) current.before ??= latest;
+      return changeValue(id, propertyId, valueChange, current?.before)(latest);
     });
 
   const choose = (handler: (id: string) => void) => () => {
@@ -112,8 +110,12 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
               style={LayoutStyles.fullflex}
               // The field itself shows what is typed: the rest of the screen must not keep the next key waiting
               onChange={(value) => startTransition(() => change(property.id, { value }))}
-              onFocus={forgetBefore}
-              onBlur={forgetBefore}
+              onFocus={() => {
+                typing.current = {};
+              }}
+              onBlur={() => {
+                typing.current = undefined;
+              }}
             />
             {property.additionalWeight !== undefined && showAdditionalWeight(constraint) && (
               <AdditionalWeightToggle
