@@ -84,7 +84,16 @@ export interface PrescribedRound {
   origin?: PhysicalActivity;
 }
 
+/** How else an exercise may be prescribed: the platform is asked for it with one of them changed. */
+export interface WorkloadsChoice {
+  newStrategy?: string;
+  newExecutionMode?: string;
+  newTarget?: string;
+}
+
 export interface PrescribedWorkloads {
+  /** What the platform has been asked for in the place of this. */
+  asked?: WorkloadsChoice;
   availableStrategies: { strategy: string; name: string }[];
   availableTargets: Partial<PhysicalActivityProperty>[];
   executionMode?: string;

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 
 import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
-import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
+import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 export interface Draft<Fields> {
@@ -44,8 +44,6 @@ export function useDraft<Fields extends object>(
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
   const takeBackNotice = useRef<() => void>(undefined);
-  /** The screen closes when the save that runs has succeeded. */
-  const isLeaving = useRef(false);
   /** Counts the edits beside React's state, which still has the changes when a screen closes right after its save. */
   const edits = useRef({ made: 0, sent: 0, saved: 0 });
 
@@ -71,26 +69,21 @@ export function useDraft<Fields extends object>(
       return false;
     } finally {
       running.current = undefined;
-      isLeaving.current = false;
       setIsSaving(false);
     }
   }
   const save = () => (running.current ??= run());
 
   const isAllSaved = () => edits.current.made === edits.current.saved;
-  const ask = (leave: () => void) => {
-    if (isAllSaved()) return leave();
-    if (running.current && edits.current.made === edits.current.sent) {
-      // Who wants to go a second time waits no longer: a lost connection may take a minute to show
-      if (isLeaving.current) return leave();
-      isLeaving.current = true;
-      return void running.current.then((isSaved) => isSaved && leave());
-    }
-    // A save that was under way may have ended while the question stood
-    const saveFirst = async () => (isAllSaved() || (await save())) && leave();
-    askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);
-  };
-  useLeaveGuard(asksOnLeaving && (hasChanges || isSaving), ask);
+  const leaveSafely = useSafeLeave(asksOnLeaving && (hasChanges || isSaving), {
+    isUnsaved: () => !isAllSaved() && !(running.current && edits.current.made === edits.current.sent),
+    getSave: () => (isAllSaved() ? undefined : running.current),
+    ask(leave) {
+      // A save that was under way may have ended while the question stood
+      const saveFirst = async () => (isAllSaved() || (await save())) && leave();
+      askToSave(savesOnLeaving ? () => void saveFirst() : undefined, leave);
+    },
+  });
 
   return {
     fields,
@@ -105,7 +98,7 @@ export function useDraft<Fields extends object>(
       edits.current.saved = edits.current.made;
       setTyped({});
     },
-    leave: (goOn) => (hasChanges ? ask(goOn) : goOn()),
+    leave: (goOn) => (hasChanges ? leaveSafely(goOn) : goOn()),
     save,
   };
 }

@@ -26,8 +26,11 @@ export function mergeSessions(
       updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes)),
     { ...theirs, workoutItems },
   );
+  // What was added may have been saved, though its answer got lost
   const added = mine.workoutItems.filter((item) =>
-    item.physicalActivities.some(({ position }) => !findExercise(before, position)),
+    item.physicalActivities.some(
+      ({ id, position }) => !findExercise(before, position) && findExercise(theirs, position)?.id !== id,
+    ),
   );
   return keepRecords(mine, added.reduce(appendItem, merged));
 }
@@ -47,9 +50,10 @@ function mergeExercise(
   mine: WorkoutSession,
   theirs: PhysicalActivity,
 ): PhysicalActivity {
-  const known = findExercise(before, theirs.position);
+  const known = findExercise(before, theirs.position) ?? theirs;
   const changed = findExercise(mine, theirs.position);
-  if (!known || !changed || known.id !== theirs.id || isSamePrescription(known, changed)) return theirs;
+  if (changed?.id !== theirs.id || known.id !== theirs.id || isSamePrescription(known, changed))
+    return theirs;
   return withResultsOf(theirs, changed);
 }
 

@@ -12,10 +12,9 @@ import {
   values,
 } from '@/services/repository/mappers/training/testing/platformTraining';
 
-import { getChangedItems } from './isSamePrescription';
 import { canMerge } from './mergeSessions';
 import { getWorkoutSessionNotes } from './notes';
-import { type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
+import { getUnsavedItems, type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
 
 const press = exercise({ steps: sets({ IsoReps: 12 }, { IsoReps: 12 }) });
 const rounds = (equalRoundsWorkloads = false) =>
@@ -74,6 +73,10 @@ const loaded = (changes: Record<number, Partial<PlatformActivity>> = {}): Sessio
   session: load(changes),
 });
 
+const done8 = { 8: done(1) };
+const saving: SessionEvent = { type: 'saving' };
+const add: SessionEvent = { type: 'added', item: load().workoutItems[0] };
+
 const run = (events: SessionEvent[], from: OpenSession = { platform: load(), shown: load() }) =>
   events.reduce((open, event) => frozen(reduceSession(open, event)), from);
 
@@ -119,7 +122,7 @@ test.each<[string, SessionEvent[], string[]]>([
   ],
   [
     'an exercise that was added stays behind whatever the platform has',
-    [{ type: 'added', item: load().workoutItems[0] }, loaded({ 8: prescribed(2) }), typed(9, 30)],
+    [add, loaded({ 8: prescribed(2) }), typed(9, 30)],
     ['12 12', '10 10 10', '10 10 10', '2', '30 12'],
   ],
   [
@@ -138,18 +141,44 @@ test('positions and records outlive edits and reloads', () => {
 });
 
 test('a save takes what was sent; what was typed meanwhile is unsaved, also when it is the old value', () => {
-  const before = run([typed(1, 30), typed(2, 15)]);
+  const before = run([typed(1, 30), typed(2, 15), saving]);
   const meanwhile = run([typed(1, 12), typed(8, 3)], before);
-  const after = run([{ type: 'saved', begun: before.shown, sent: before.shown }], meanwhile);
+  const after = run([{ type: 'saved', sent: before.shown }], meanwhile);
   expect(draw(after.platform)).toEqual(['30 12', '15 10 10', '10 10 10', '1']);
   expect(draw(after.shown)).toEqual(['12 12', '15 10 10', '10 10 10', '3']);
-  expect(getChangedItems(after.platform.workoutItems, after.shown.workoutItems)).toEqual(['1', '8']);
+  expect(getUnsavedItems(after)).toEqual(['1', '8']);
 });
+
+const choice = { newStrategy: 'RestPause' };
+const asked: SessionEvent = { type: 'asked', position: 1, choice };
+const came: SessionEvent = { ...asked, type: 'replaced', by: load().workoutItems[0].physicalActivities[0] };
+
+test.each<[string, SessionEvent[], string[]]>([
+  ['what was typed', [typed(1, 30), typed(2, 15)], ['1', 'group 2']],
+  ['nothing that a save is bringing', [typed(1, 30), saving], []],
+  ['what was typed since', [typed(1, 30), saving, typed(8, 3)], ['8']],
+  [
+    'nothing that a save is bringing, whatever is loaded meanwhile',
+    [typed(1, 30), saving, loaded(done8)],
+    [],
+  ],
+  ['what a save did not bring', [typed(1, 30), saving, { type: 'notSaved' }], ['1']],
+  ['nothing after "Do not save" during a save', [typed(1, 30), saving, typed(1, 5), { type: 'dropped' }], []],
+  ['what has been asked for', [asked], ['1']],
+  ['nothing that was asked for and can’t be had', [asked, { ...asked, type: 'replaced' }], []],
+  ['nothing that was asked for, comes, and is being saved', [asked, saving, came], []],
+  ['nothing that comes when it has been given up', [asked, { type: 'dropped' }, came], []],
+  [
+    'nothing that turns out to have been saved',
+    [loaded({ 8: prescribed(2) }), typed(8, 3), loaded({ 8: prescribed(3) })],
+    [],
+  ],
+  ['nor an added exercise that does', [add, { type: 'loaded', session: run([add]).shown }], []],
+])('leaving would lose %s', (_, events, expected) => expect(getUnsavedItems(run(events))).toEqual(expected));
 
 test('a change undone is no change, and one that has lost its exercise can’t be saved', () => {
   const { platform, shown } = run([typed(1, 30)]);
-  const undone = run([typed(1, 12)], { platform, shown });
-  expect(getChangedItems(platform.workoutItems, undone.shown.workoutItems)).toEqual([]);
+  expect(getUnsavedItems(run([typed(1, 12)], { platform, shown }))).toEqual([]);
   expect(canMerge(platform, shown, load({ 8: { physicalActivityId: 'other' } }))).toBe(true);
   expect(canMerge(platform, shown, load({ 1: { physicalActivityId: 'other' } }))).toBe(false);
 });
@@ -193,9 +222,13 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
     typed(8, 3),
     noted(4, 'Tired'),
     loaded({ 2: done(10) }),
-    { type: 'replaced', position: 4, by: other(grouped[0]) },
-    { type: 'replaced', position: 1, by: other(singles[0]) },
-    { type: 'replaced', position: 8, by: other(singles[0]) },
+    ...[grouped[0], singles[0], singles[0]].flatMap((one, index): SessionEvent[] => {
+      const request = { position: [4, 1, 8][index], choice };
+      return [
+        { ...request, type: 'asked' },
+        { ...request, type: 'replaced', by: other(one) },
+      ];
+    }),
   ]);
   expect(draw(open.shown)).toEqual(['60 12', '(10) 60 60', '10 10 10', '3']);
   const [press1, squats] = open.shown.workoutItems.map((item) => item.physicalActivities[0]);

@@ -1,15 +1,20 @@
+import type { WorkloadsChoice } from '@/services/domain/workloads';
 import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import { isEqual } from '@/services/isEqual';
 
 import { updateExercise } from './exercises';
+import { getChangedItems } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
 import { appendItem, mergeSessions } from './mergeSessions';
 import { withEffort, withNotes, withResultsOf } from './results';
 import { settleChange } from './settleChange';
 
-/** An open session twice. Unsent is where the two differ. */
+/** An open session twice. Unsaved is where the two differ, and no save under way is bringing it. */
 export interface OpenSession {
   /** As last loaded, or as accepted in a save. */
   platform: WorkoutSession;
+  /** As the platform will have it once the save under way has succeeded. */
+  coming?: WorkoutSession;
   /** What all screens draw, with every change made here. */
   shown: WorkoutSession;
 }
@@ -17,50 +22,66 @@ export interface OpenSession {
 export type SessionEvent =
   | { type: 'loaded'; session: WorkoutSession }
   | { type: 'changed'; position: number; change: (latest: PhysicalActivity) => PhysicalActivity }
-  /** The exercise that was asked for with another target, strategy or mode has come. */
-  | { type: 'replaced'; position: number; by: PhysicalActivity }
+  /** An exercise was asked for with another target, strategy or mode … */
+  | { type: 'asked'; position: number; choice: WorkloadsChoice }
+  /** … and has come, or could not be had. */
+  | { type: 'replaced'; position: number; choice: WorkloadsChoice; by?: PhysicalActivity }
   | { type: 'added'; item: WorkoutItem }
   | { type: 'noted'; position: number; notes: string }
   | { type: 'notesSaved'; position: number; notes: string }
   | { type: 'effortSaved'; positions: number[]; rpe: number }
-  /** `begun`: what was shown when the save began. Whatever was typed since is not saved. */
-  | { type: 'saved'; begun: WorkoutSession; sent: WorkoutSession }
+  /** A save begins with what is shown. Whatever is typed from now on is not saved by it. */
+  | { type: 'saving' }
+  | { type: 'saved'; sent: WorkoutSession }
+  | { type: 'notSaved' }
   /** "Do not save": of the items named, or of all. */
   | { type: 'dropped'; itemIds?: string[] };
 
 /** Everything that happens to an open session. */
-export function reduceSession({ platform, shown }: OpenSession, event: SessionEvent): OpenSession {
+export function reduceSession(open: OpenSession, event: SessionEvent): OpenSession {
+  const { platform, coming, shown } = open;
   switch (event.type) {
-    case 'loaded':
-      return share(event.session, mergeSessions(platform, shown, event.session));
+    case 'loaded': {
+      const { session } = event;
+      const merged = share(session, mergeSessions(platform, shown, session));
+      return { ...merged, coming: coming && mergeSessions(platform, coming, session) };
+    }
     case 'changed':
       return {
-        platform,
+        ...open,
         shown: updateExercise(shown, event.position, (exercise) =>
           settleChange(exercise, event.change(exercise)),
         ),
       };
-    case 'replaced':
+    case 'asked':
       return {
-        platform,
-        shown: updateExercise(shown, event.position, (exercise) =>
-          exercise.id === event.by.id ? withResultsOf(exercise, keepTicks(exercise, event.by)) : exercise,
-        ),
+        ...open,
+        shown: updateExercise(shown, event.position, (exercise) => withAsked(exercise, event.choice)),
       };
+    case 'replaced':
+      return { ...open, shown: replace(shown, event), coming: coming && replace(coming, event) };
     case 'added':
-      return { platform, shown: appendItem(shown, event.item) };
+      return { ...open, shown: appendItem(shown, event.item) };
     case 'noted':
-      return { platform, shown: note(shown, event) };
+      return { ...open, shown: note(shown, event) };
     case 'notesSaved':
-      return { platform: note(platform, event), shown };
+      return { ...open, platform: note(platform, event) };
     case 'effortSaved':
-      return { platform: rate(platform, event), shown: rate(shown, event) };
+      return { ...open, platform: rate(platform, event), shown: rate(shown, event) };
+    case 'saving':
+      return { ...open, coming: shown };
     case 'saved':
-      return share(event.sent, mergeSessions(event.begun, shown, event.sent));
+      return share(event.sent, mergeSessions(coming ?? platform, shown, event.sent));
+    case 'notSaved':
+      return { platform, shown };
     case 'dropped':
-      return { platform, shown: drop(shown, platform, event.itemIds) };
+      return { ...open, shown: drop(shown, coming ?? platform, event.itemIds) };
   }
 }
+
+/** The ids of the items that leaving would lose: the platform has them differently, and no save is bringing them. */
+export const getUnsavedItems = ({ platform, coming = platform, shown }: OpenSession): string[] =>
+  getChangedItems(coming.workoutItems, shown.workoutItems);
 
 /** Where the two say the same they are the same, so that the few differences are found at once. */
 const share = (platform: WorkoutSession, shown: WorkoutSession): OpenSession => ({
@@ -78,13 +99,27 @@ const rate = (session: WorkoutSession, { positions, rpe }: { positions: number[]
     session,
   );
 
-function drop(shown: WorkoutSession, platform: WorkoutSession, itemIds?: string[]): WorkoutSession {
-  if (!itemIds) return platform;
+function drop(shown: WorkoutSession, saved: WorkoutSession, itemIds?: string[]): WorkoutSession {
+  if (!itemIds) return saved;
   const workoutItems = shown.workoutItems.map((item) =>
-    itemIds.includes(item.id) ? (platform.workoutItems.find(({ id }) => id === item.id) ?? item) : item,
+    itemIds.includes(item.id) ? (saved.workoutItems.find(({ id }) => id === item.id) ?? item) : item,
   );
   return { ...shown, workoutItems };
 }
+
+const withAsked = (exercise: PhysicalActivity, asked: WorkloadsChoice | undefined): PhysicalActivity =>
+  exercise.prescribed ? { ...exercise, prescribed: { ...exercise.prescribed, asked } } : exercise;
+
+/** Nobody waits for an answer any more that was given up meanwhile. */
+const replace = (
+  session: WorkoutSession,
+  { position, choice, by }: Extract<SessionEvent, { type: 'replaced' }>,
+) =>
+  updateExercise(session, position, (exercise) => {
+    if (!isEqual(exercise.prescribed?.asked, choice)) return exercise;
+    const asking = withAsked(exercise, undefined);
+    return by && by.id === asking.id ? withResultsOf(asking, keepTicks(asking, by)) : asking;
+  });
 
 /** Sets that were ticked before the new ones came. */
 function keepTicks({ prescribed: ticked }: PhysicalActivity, by: PhysicalActivity): PhysicalActivity {

@@ -3,8 +3,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { Store } from '@/services/Store';
-import { getChangedItems } from '@/services/training/session/isSamePrescription';
-import { reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
+import { getUnsavedItems, reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
 
 import type { Workout } from './Workout';
 
@@ -14,14 +13,17 @@ export interface WorkoutView {
   session?: WorkoutSession;
   /** The same without what the platform has not taken yet. */
   platform?: WorkoutSession;
-  /** The ids of the items that are prescribed differently in the two. */
+  /** What the platform will have once the save under way has succeeded. */
+  coming?: WorkoutSession;
+  /** The ids of the items whose prescription the platform doesn't have, and no save under way is bringing. */
   unsavedItems: string[];
   /** Why there is nothing to show, in words for the user. */
   failure?: string;
   isLoading: boolean;
   /** The last load failed: the platform may know more. */
   isOutdated: boolean;
-  isSaving: boolean;
+  /** The save under way. Gives whether it worked; if not, the user has been told. */
+  saving?: Promise<boolean>;
   isMarking: boolean;
   /** A connected machine has reported the exercise at this position, whose results are on their way. */
   reportedPosition?: number;
@@ -33,7 +35,6 @@ const unknown: WorkoutView = {
   unsavedItems: [],
   isLoading: false,
   isOutdated: false,
-  isSaving: false,
   isMarking: false,
   hasEnded: false,
 };
@@ -42,6 +43,8 @@ const unknown: WorkoutView = {
 export class OpenWorkout extends Store<WorkoutView> {
   private readonly loads = new LoadSequence();
   private latestLoad = Promise.resolve();
+  /** Exercises that have been asked for anew. Each gives false when it can't be had, of which the user has been told. */
+  readonly replacements = new Set<Promise<boolean>>();
 
   constructor(
     readonly workout: Workout,
@@ -63,14 +66,14 @@ export class OpenWorkout extends Store<WorkoutView> {
 
   /** The one way to change what is shown. */
   dispatch(event: SessionEvent): void {
-    const { session, platform } = this.getCurrent();
+    const { session, platform, coming } = this.getCurrent();
     if (!session || !platform) return;
-    const next = reduceSession({ platform, shown: session }, event);
-    const unsavedItems = getChangedItems(next.platform.workoutItems, next.shown.workoutItems);
-    this.patch({ session: next.shown, platform: next.platform, unsavedItems });
+    const next = reduceSession({ platform, coming, shown: session }, event);
+    const { shown, ...known } = next;
+    this.patch({ session: shown, coming: undefined, ...known, unsavedItems: getUnsavedItems(next) });
     // Nobody else knows of an exercise that is still being added
-    if (next.shown !== session && !('adding' in this.workout))
-      EventAggregatorService.publishUserWorkoutSessionUpdated(this.workout.userId, next.shown);
+    if (shown !== session && !('adding' in this.workout))
+      EventAggregatorService.publishUserWorkoutSessionUpdated(this.workout.userId, shown);
   }
 
   /**

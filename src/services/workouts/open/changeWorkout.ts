@@ -1,12 +1,11 @@
 import { texts } from '@/i18n/texts';
 import type { WorkloadType } from '@/services/domain/training';
-import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
+import type { WorkloadsChoice } from '@/services/domain/workloads';
+import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
-import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findPlace } from '@/services/training/session/exercises';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { canMerge, mergeSessions } from '@/services/training/session/mergeSessions';
@@ -14,6 +13,7 @@ import { changeProgramme, inSession } from '@/services/workouts/changeProgramme'
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
 import { openWorkout } from './openWorkouts';
+import type { OpenWorkout } from './OpenWorkout';
 import type { AddedExercise, PlannedWorkout, RunningWorkout } from './Workout';
 
 /** What can be edited. An exercise is found by its position; one of a group by that of any of its rounds. */
@@ -30,48 +30,61 @@ export function changeExercise(
   if (mayChange()) openWorkout(workout).dispatch({ type: 'changed', position, change });
 }
 
-export interface Replacement {
-  newTarget?: string;
-  newExecutionMode?: string;
-  newStrategy?: string;
+interface Prescription {
   workloadType?: WorkloadType;
   /** 1 to 3. */
   expertiseLevel?: number;
 }
 
 /**
- * Asks for the exercise with another target, strategy or mode, and puts it in its place, however late it comes. Gives
- * whether it came; if not, the user has been told.
+ * Asks for the exercise with another target, strategy or mode, and puts it in its place, however late it comes. What has
+ * been asked for is a change like any other: it is saved once it is there, or dropped. Gives false when it can't be had, of
+ * which the user has been told.
  */
-export async function replaceExercise(
+export function replaceExercise(
   workout: EditableWorkout,
   position: number,
-  replacement: Replacement,
+  { workloadType, expertiseLevel, ...choice }: WorkloadsChoice & Prescription,
 ): Promise<boolean> {
   const record = openWorkout(workout);
   const { session } = record.getCurrent();
   const place = session && findPlace(session, position);
-  if (!place || !mayChange()) return false;
+  if (!place || !mayChange()) return Promise.resolve(false);
   const { group, physicalActivities } = place.item;
   const physicalActivity = physicalActivities[place.index];
-  const found = await getWorkoutItem({
-    ...replacement,
-    userId: workout.userId,
-    physicalActivityId: physicalActivity.id,
-    physicalActivity,
-    addInGroup: !!group,
-    rounds: group?.rounds,
-  });
-  if (found) record.dispatch({ type: 'replaced', position, by: found.physicalActivities[0] });
-  else NotificationService.showError(t(texts.errorOccurredTryAgain));
-  return !!found;
+  const { target, executionMode, strategy } = physicalActivity.prescribed ?? {};
+
+  const replace = async () => {
+    const item = await getWorkoutItem({
+      // What isn't chosen stays as it is
+      ...{ newTarget: target, newExecutionMode: executionMode, newStrategy: strategy, ...choice },
+      workloadType,
+      expertiseLevel,
+      userId: workout.userId,
+      physicalActivityId: physicalActivity.id,
+      physicalActivity,
+      addInGroup: !!group,
+      rounds: group?.rounds,
+    });
+    const before = record.getCurrent().session;
+    record.dispatch({ type: 'replaced', position, choice, by: item?.physicalActivities[0] });
+    // Given up, it is missed by nobody
+    if (item || record.getCurrent().session === before) return true;
+    NotificationService.showError(t(texts.errorOccurredTryAgain));
+    return false;
+  };
+  record.dispatch({ type: 'asked', position, choice });
+  const replacement = replace();
+  record.replacements.add(replacement);
+  void replacement.finally(() => record.replacements.delete(replacement));
+  return replacement;
 }
 
 /** Prescribes one more exercise of the library, after all others. Gives whether it came; if not, the user has been told. */
 export async function addExercise(
   workout: PlannedWorkout,
   physicalActivityId: string,
-  prescription: Pick<Replacement, 'workloadType' | 'expertiseLevel'>,
+  prescription: Prescription,
 ): Promise<boolean> {
   const record = openWorkout(workout);
   const { session } = record.getCurrent();
@@ -86,37 +99,36 @@ export async function addExercise(
 }
 
 /** Saves the session into the member's programme, and gives whether it is there; if not, the user has been told. */
-export async function saveToTrainingProgram(workout: PlannedWorkout): Promise<boolean> {
-  const { userId, planned } = workout;
+export function saveToTrainingProgram(workout: PlannedWorkout): Promise<boolean> {
   const record = openWorkout(workout);
-  const { session: shown, platform } = record.getCurrent();
-  if (!shown || !platform) return false;
-  record.show({ isSaving: true });
+  const saving = save(record, workout).finally(() => {
+    if (record.getCurrent().saving === saving) record.show({ saving: undefined });
+  });
+  record.show({ saving });
+  return saving;
+}
+
+async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): Promise<boolean> {
+  const { saving } = record.getCurrent();
+  if (saving) await saving;
+  record.dispatch({ type: 'saving' });
+  const replacements = await Promise.all(record.replacements);
+  const { platform, coming } = record.getCurrent();
   try {
-    const add = inSession(planned, (found) => {
-      if (!canMerge(platform, shown, found)) throw new PlatformError();
-      return mergeSessions(platform, shown, found);
+    if (!platform || !coming || replacements.includes(false)) return false;
+    const put = inSession(planned, (found) => {
+      if (!canMerge(platform, coming, found)) throw new PlatformError();
+      return mergeSessions(platform, coming, found);
     });
-    const { workoutSessions } = await changeProgramme(userId, add);
-    const sent = workoutSessions.find(({ id }) => id === planned)!;
-    record.dispatch({ type: 'saved', begun: shown, sent: { ...sent, ...(await loadTotals(workout)) } });
-    record.outdate();
+    const { workoutSessions } = await changeProgramme(userId, put);
+    record.dispatch({ type: 'saved', sent: workoutSessions.find(({ id }) => id === planned)! });
     return true;
   } catch (error) {
     NotificationService.showFailure(error);
     return false;
   } finally {
-    record.show({ isSaving: false });
+    if (record.getCurrent().coming) record.dispatch({ type: 'notSaved' });
   }
-}
-
-/** What the exercises come to, as the platform works it out. */
-async function loadTotals({ userId, planned }: PlannedWorkout): Promise<Partial<WorkoutSession>> {
-  const answer = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, false, false, false));
-  const session = answer?.trainingProgram?.workoutSessions.find(({ id }) => id === planned);
-  if (!session) throw new PlatformError();
-  const { duration, calories, glims } = session;
-  return Object.fromEntries(Object.entries({ duration, calories, glims }).filter(([, total]) => total));
 }
 
 /** "Do not save": the items named, or all, are shown as the platform has them. */

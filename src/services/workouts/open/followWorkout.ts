@@ -36,7 +36,16 @@ export function keepUpToDate(record: OpenWorkout): () => void {
   };
 
   void refresh();
-  if (!('running' in record.workout)) return () => stopAsking();
+  if (!('running' in record.workout)) {
+    const stopFollowing = EventAggregatorService.follow(
+      // Also what the platform makes of a save: how long the session takes now
+      'planned' in record.workout ? { userTrainingProgramUpdated: () => void refresh() } : {},
+    );
+    return () => {
+      stopAsking();
+      stopFollowing();
+    };
+  }
 
   const stopFollowing = EventAggregatorService.follow({
     performancesMissed: () => void refresh(),

@@ -5,7 +5,8 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
-import type { WorkoutSession } from '@/services/domain/workouts';
+import * as alert from '@/device/alert';
+import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, SignedInRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -13,6 +14,7 @@ import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { EditWorkoutItems } from './EditWorkoutItems';
+import { UpdatePhysicalActivityWorkloadsModal } from './UpdatePhysicalActivityWorkloadsModal';
 
 // Plays nothing here
 jest.mock('expo-video', () => ({}));
@@ -22,13 +24,11 @@ const platform = openPlatform();
 const Root = createNativeStackNavigator<SignedInRoutes>();
 const Main = createNativeStackNavigator<MainRoutes>();
 const MainStack = () => (
-  <BottomModalLayer>
-    <Main.Navigator screenOptions={{ headerShown: false }}>
-      <Main.Screen name="home">{() => null}</Main.Screen>
-      <Main.Screen name="editWorkoutItems" component={EditWorkoutItems} />
-      <Main.Screen name="editWorkoutItemsGroup" component={EditWorkoutItems} />
-    </Main.Navigator>
-  </BottomModalLayer>
+  <Main.Navigator screenOptions={{ headerShown: false }}>
+    <Main.Screen name="home">{() => null}</Main.Screen>
+    <Main.Screen name="editWorkoutItems" component={EditWorkoutItems} />
+    <Main.Screen name="editWorkoutItemsGroup" component={EditWorkoutItems} />
+  </Main.Navigator>
 );
 
 async function findSession(name: string, choose: (session: WorkoutSession) => boolean) {
@@ -45,14 +45,25 @@ async function start(name: string, choose: (session: WorkoutSession) => boolean)
   return { userId, workoutItems };
 }
 
-function open(params: MainRoutes['editWorkoutItems']) {
+function renderApp() {
   render(
     <NavigationContainer ref={NavigationService.navigationRef} onReady={() => NavigationService.setReady()}>
-      <Root.Navigator screenOptions={{ headerShown: false }}>
+      <Root.Navigator
+        screenOptions={{ headerShown: false }}
+        screenLayout={({ children }) => <BottomModalLayer>{children}</BottomModalLayer>}
+      >
         <Root.Screen name="main" component={MainStack} />
+        <Root.Screen
+          name="updatePhysicalActivityWorkloadsModal"
+          component={UpdatePhysicalActivityWorkloadsModal}
+        />
       </Root.Navigator>
     </NavigationContainer>,
   );
+}
+
+function open(params: MainRoutes['editWorkoutItems']) {
+  renderApp();
   NavigationService.goToEditWorkoutItems(params);
 }
 
@@ -112,6 +123,63 @@ test('an exercise picked in the library comes last in the session, and is saved 
   const saved = await findSession('Noor Haddad', (session) => session.id === id);
   expect(saved.workoutItems.at(-1)?.physicalActivities[0].id).toBe(picked);
   expect(saved.workoutItems).toHaveLength(workoutItems.length + 1);
+});
+
+test('leaving asks for what was chosen, too, and waits for the save that brings it', async () => {
+  const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
+  const answer = (text: string) => ask.mock.lastCall?.[2].find((button) => button.text === text)?.onPress?.();
+  const hasChoice = ({ group, physicalActivities: [first] }: WorkoutItem) =>
+    !group && first.prescribed!.availableStrategies.length > 1;
+  const { userId, id, workoutItems } = await findSession('Clara Jensen', (session) =>
+    session.workoutItems.some(hasChoice),
+  );
+  const index = workoutItems.findIndex(hasChoice);
+  const { strategy, availableStrategies } = workoutItems[index].physicalActivities[0].prescribed!;
+  const other = availableStrategies.find((one) => one.strategy !== strategy)!;
+  open({ userId, workoutSessionId: id, initialIndex: index });
+
+  const come = platform.network.hold('GetReplacingPhysicalActivity');
+  const confirm = platform.network.hold('SaveUserTrainingProgram');
+  await press(/^Execution mode/);
+  fireEvent.press(await screen.findByText(other.name));
+  await findButton('Save');
+  await press('Back');
+  expect(ask).toHaveBeenCalledTimes(1);
+  answer('Save');
+  come();
+  await waitFor(() => expect(platform.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1));
+  await press('Back');
+  expect(screen.getByRole('heading', { name: workoutItems[index].title })).toBeTruthy();
+
+  confirm();
+  await waitFor(() => expect(screen.queryByRole('heading', { name: workoutItems[index].title })).toBeNull());
+  expect(ask).toHaveBeenCalledTimes(1);
+  const saved = await findSession('Clara Jensen', (session) => session.id === id);
+  expect(saved.workoutItems[index].physicalActivities[0].prescribed?.strategy).toBe(other.strategy);
+});
+
+test('an exercise is saved for the next workout, once, and closes without a question', async () => {
+  const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
+  const { userId, id, workoutItems } = await findSession(
+    'Noor Haddad',
+    ({ name }) => name === 'Guided strength',
+  );
+  const { title, physicalActivities } = workoutItems.find(
+    (item) => !item.group && !item.physicalActivities[0].isCardio,
+  )!;
+  const [exercise] = physicalActivities;
+  renderApp();
+  NavigationService.goToUpdatePhysicalActivityWorkloadsModal({
+    userId,
+    workoutSessionId: id,
+    physicalActivityId: exercise.id,
+    position: exercise.position,
+  });
+  fireEvent.changeText((await screen.findAllByLabelText('Reps'))[0], '17');
+  await press('Save');
+  await waitFor(() => expect(screen.queryByRole('heading', { name: title })).toBeNull());
+  expect(ask).not.toHaveBeenCalled();
+  expect(platform.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1);
 });
 
 test('who may not change how members train can look at everything', async () => {

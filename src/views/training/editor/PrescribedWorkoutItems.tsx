@@ -32,7 +32,7 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
   const { title, workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex } = params;
   const workout = { userId, planned: workoutSessionId };
   const view = useWorkout(workout);
-  const { session, isSaving } = view;
+  const { session, saving } = view;
   const { pages, page, setPage, group } = useWorkoutPages(
     session,
     false,
@@ -87,7 +87,7 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
         />
       )}
     >
-      {isDirty && <SaveButton submitting={isSaving} onPress={() => void save()} />}
+      {isDirty && <SaveButton submitting={!!saving} onPress={() => void save()} />}
     </WorkoutItemsFrame>
   );
 }

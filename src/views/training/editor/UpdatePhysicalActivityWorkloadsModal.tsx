@@ -29,7 +29,7 @@ export function UpdatePhysicalActivityWorkloadsModal({
   const { userId, workoutSessionId, physicalActivityId, position } = route.params;
   const workout = { userId, planned: workoutSessionId };
   const view = useWorkout(workout);
-  const { session, isSaving } = view;
+  const { session, saving } = view;
 
   const found = session && findPlace(session, position);
   // The programme may have another exercise there by now
@@ -73,7 +73,7 @@ export function UpdatePhysicalActivityWorkloadsModal({
     >
       {isDirty && (
         <SaveButton
-          submitting={isSaving}
+          submitting={!!saving}
           onPress={async () => {
             if (await save()) NavigationService.goBack(route.key);
           }}

@@ -1,28 +1,36 @@
 import { askToSave } from '@/services/navigation/askToSave';
-import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
+import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { dropChanges } from '@/services/workouts/open/changeWorkout';
+import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
 import type { PlannedWorkout } from '@/services/workouts/open/Workout';
 
 /**
- * Whether a screen has changes that are not in the programme yet: of one item, or without its id of any. Before it
- * closes over them it asks; what other screens have changed stands.
+ * Before a screen closes over changes that the programme doesn't have, of one item or without its id of any, it asks; what
+ * other screens have changed stands. Gives whether there is something to save, or being saved.
  */
 export function useProgrammeGuard(
   workout: PlannedWorkout,
-  { unsavedItems }: ShownWorkout,
+  { unsavedItems, saving }: ShownWorkout,
   save: () => Promise<boolean>,
   itemId?: string,
 ): boolean {
-  const isDirty = itemId === undefined ? unsavedItems.length > 0 : unsavedItems.includes(itemId);
-  useLeaveGuard(isDirty, (leave) =>
-    askToSave(
-      async () => (await save()) && leave(),
-      () => {
-        dropChanges(workout, itemId === undefined ? undefined : [itemId]);
-        leave();
-      },
-    ),
-  );
-  return isDirty;
+  const record = openWorkout(workout);
+  const isAmong = (items: string[]) => (itemId === undefined ? items.length > 0 : items.includes(itemId));
+  const hasChanges = isAmong(unsavedItems) || !!saving;
+
+  const leaveSafely = useSafeLeave(hasChanges, {
+    isUnsaved: () => isAmong(record.getCurrent().unsavedItems),
+    getSave: () => record.getCurrent().saving,
+    ask: (leave) =>
+      askToSave(
+        async () => (await save()) && leave(),
+        () => {
+          dropChanges(workout, itemId === undefined ? undefined : [itemId]);
+          // What was saved before goes on
+          leaveSafely(leave);
+        },
+      ),
+  });
+  return hasChanges;
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
-import { constraintTypes, PhysicalActivityType } from '@/services/domain/training';
+import { constraintTypes, PhysicalActivityType, UnitFormat } from '@/services/domain/training';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 
 import {
@@ -67,6 +67,38 @@ it('moves the other sets of a pyramid by what was typed in the end', () => {
   expect(weights()).toEqual(['32.5', '35', '37.5', '40']);
 });
 
+it('lets the rest of a set stand that was chosen after the small weight of another one', () => {
+  const exercise = exerciseOf(
+    [
+      { IsoWeight: 20, Duration: 10 },
+      { IsoWeight: 30, Duration: 20 },
+    ],
+    {
+      ...strategies,
+      constraints: [
+        {
+          type: constraintTypes.weightStack,
+          physicalProperty: 'IsoWeight',
+          weightStack: { additionalWeight: 2, levelOrPlatesUnitOfMeasure: 'Plates' },
+        },
+        range('Duration', [0, 600, 1], UnitFormat.TimeShort),
+      ],
+    },
+  );
+  exercise.prescribed!.steps.forEach(({ properties }) => (properties[0].additionalWeight = false));
+  edit(exercise);
+  const choose = (from: string, seconds: number) => {
+    fireEvent.press(screen.getByRole('button', { name: `Duration, ${from}` }));
+    fireEvent(screen.getByLabelText('Seconds'), 'valueChange', seconds);
+    fireEvent.press(screen.getByText('Confirm'));
+    act(() => jest.runOnlyPendingTimers());
+  };
+  fireEvent.press(screen.getAllByRole('checkbox', { name: 'Additional weight' })[0]);
+  choose('0:20', 50);
+  choose('0:10', 15);
+  expect(screen.getByRole('button', { name: 'Duration, 0:50' })).toBeTruthy();
+});
+
 it('leaves the other sets of a pyramid a weight of their own', () => {
   edit(exerciseOf(sets(4), { ...strategies, constraints: [range('IsoWeight', [10, 100, 5])] }));
   for (const typed of ['0', '500']) {
@@ -110,27 +142,28 @@ it('adds sets, copies one to all and deletes one', () => {
   expect(screen.getByRole('button', { name: 'Delete' })).toBeDisabled();
 });
 
-it('asks for another strategy, shows it at once, and lets nothing else be chosen until the answer', async () => {
-  let answer: () => void = () => {};
-  ask.mockReturnValue(new Promise<void>((resolve) => (answer = resolve)));
+it('asks for another strategy, shows it at once, and lets nothing else be changed until the answer', () => {
   const modes = ['Isotonic', 'Viscous'].map((label, index) => ({ label, value: index + 1 }));
-  edit(
-    exerciseOf(sets(1), {
-      ...strategies,
-      executionMode: '2',
-      executionModeProperty: 'ExecutionMode',
-      constraints: [{ type: constraintTypes.finitSet, physicalProperty: 'ExecutionMode', finiteSet: modes }],
-    }),
-  );
+  const prescribed = {
+    ...strategies,
+    executionMode: '2',
+    executionModeProperty: 'ExecutionMode',
+    constraints: [
+      range('IsoWeight', [0, 200, 2.5]),
+      { type: constraintTypes.finitSet, physicalProperty: 'ExecutionMode', finiteSet: modes } as const,
+    ],
+  };
+  const { unmount } = edit(exerciseOf(sets(1), prescribed));
   fireEvent.press(screen.getByRole('button', { name: 'Execution mode, Ascending pyramid' }));
   fireEvent.press(screen.getByText('Free'));
   expect(ask).toHaveBeenCalledWith({ newStrategy: 'Free' });
+  expect(weights()).toEqual(['20']);
+
+  unmount();
+  edit(exerciseOf(sets(1), { ...prescribed, asked: { newStrategy: 'Free' } }));
   expect(screen.getByRole('button', { name: 'Execution mode, Free' })).toBeDisabled();
   expect(screen.getByRole('button', { name: 'Resistance, Viscous' })).toBeDisabled();
-
-  await act(async () => answer());
-  // The exercise that was asked for has not come
-  expect(screen.getByRole('button', { name: 'Execution mode, Ascending pyramid' })).toBeEnabled();
+  expect(screen.queryByLabelText('IsoWeight')).toBeNull();
 });
 
 it('shows those who may not change anything what is prescribed', () => {

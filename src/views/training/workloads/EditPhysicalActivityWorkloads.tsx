@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
+import type { WorkloadsChoice } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { getTargetTotal } from '@/services/training/workloadTotals';
@@ -15,7 +16,7 @@ import { LabelledText } from './LabelledText';
 import { RoundsTable } from './RoundsTable';
 import { StepsTable } from './StepsTable';
 import { isPyramid } from './strategies';
-import { type WorkloadsChoice, WorkloadsChoices } from './WorkloadsChoices';
+import { WorkloadsChoices } from './WorkloadsChoices';
 
 export interface EditPhysicalActivityWorkloadsProps {
   physicalActivity: PhysicalActivity;
@@ -34,8 +35,8 @@ export interface EditPhysicalActivityWorkloadsProps {
    * the exercise is done. A handler that stays the same spares the other fields a drawing.
    */
   onChange: (change: ExerciseChange, lastStepToggled?: boolean) => void;
-  /** The platform has to prescribe the exercise anew. Nothing else can be chosen until the promise ends. */
-  onSubstitutePhysicalActivity: (choice: WorkloadsChoice) => Promise<unknown>;
+  /** The platform has to prescribe the exercise anew. While it is `asked`, nothing else can be changed. */
+  onSubstitutePhysicalActivity: (choice: WorkloadsChoice) => void;
   /** A set was added at the end, where the page may scroll now. */
   onAddStep?: () => void;
 }
@@ -55,9 +56,11 @@ export function EditPhysicalActivityWorkloads({
   const { prescribed, isCardio, stepPropertyName } = physicalActivity;
   if (!prescribed) return null;
 
-  const { rounds, steps, stepGroups, strategy } = prescribed;
+  const { rounds, steps, stepGroups, strategy, asked } = prescribed;
   const total = !rounds && !stepGroups && getTargetTotal(steps);
-  const table = { physicalActivity, inProgress, editable, maxHr, onChange };
+  // The values come anew with the answer: what was typed until then would be gone
+  const areValuesEditable = editable && !asked;
+  const table = { physicalActivity, inProgress, editable: areValuesEditable, maxHr, onChange };
   return (
     <View style={styles.column}>
       <WorkloadsChoices
@@ -70,7 +73,7 @@ export function EditPhysicalActivityWorkloads({
       <ExerciseValues
         physicalActivity={physicalActivity}
         roundIndex={inProgressRoundIndex}
-        editable={editable}
+        editable={areValuesEditable}
         onChange={onChange}
       />
       {stepGroups?.length ? (
@@ -89,7 +92,7 @@ export function EditPhysicalActivityWorkloads({
           variant="text"
           color="primary"
           size="s"
-          disabled={!editable || !canAddStep(physicalActivity)}
+          disabled={!areValuesEditable || !canAddStep(physicalActivity)}
           style={LayoutStyles.alignSelfCenter}
           onPress={() => {
             onChange(addStep);

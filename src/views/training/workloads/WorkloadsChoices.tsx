@@ -7,44 +7,28 @@ import { ReadOnlyField } from '@/components/inputs/ReadOnlyField';
 import { SetControl } from '@/components/inputs/SetControl';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
-import type { PrescribedWorkloads } from '@/services/domain/workloads';
+import type { PrescribedWorkloads, WorkloadsChoice } from '@/services/domain/workloads';
 import { t } from '@/services/I18nService';
 
 import { LabelledText } from './LabelledText';
 import { findConstraint } from './properties';
 import { StrategyHelpModal } from './StrategyHelpModal';
 
-/** What the platform is asked for in the place of the exercise: one of them. */
-export interface WorkloadsChoice {
-  newStrategy?: string;
-  newExecutionMode?: string;
-  newTarget?: string;
-}
-
 interface WorkloadsChoicesProps {
   prescribed: PrescribedWorkloads;
   /** The workout runs: strategy and target stand, and so does the only way of resistance. */
   isSettled: boolean;
   editable: boolean;
-  onChoose: (choice: WorkloadsChoice) => Promise<unknown>;
+  onChoose: (choice: WorkloadsChoice) => void;
 }
 
 /** How the exercise is done: its strategy, its resistance, and the quantity that it is prescribed by. */
 export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: WorkloadsChoicesProps) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  /** Shown at once, until the platform has answered. */
-  const [asked, setAsked] = useState<WorkloadsChoice>();
-
-  const choose = async (choice: WorkloadsChoice) => {
-    setAsked(choice);
-    try {
-      await onChoose(choice);
-    } finally {
-      setAsked(undefined);
-    }
-  };
 
   const { strategy, availableStrategies, target, availableTargets, executionMode, stepGroups } = prescribed;
+  // Shown at once, until the platform has answered
+  const { asked } = prescribed;
   const modes =
     (executionMode &&
       findConstraint(prescribed.constraints, prescribed.executionModeProperty)?.finiteSet?.map(
@@ -82,7 +66,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
                   label: one.name,
                   value: one.strategy,
                 }))}
-                onChangeValue={(newStrategy) => void choose({ newStrategy })}
+                onChangeValue={(newStrategy) => onChoose({ newStrategy })}
               />
             )}
           </View>
@@ -115,7 +99,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
           value={asked?.newExecutionMode ?? executionMode}
           submitting={asked?.newExecutionMode !== undefined}
           selectableValues={modes}
-          onChangeValue={(newExecutionMode) => void choose({ newExecutionMode })}
+          onChangeValue={(newExecutionMode) => onChoose({ newExecutionMode })}
         />
       )}
       {hasTargets && (
@@ -127,7 +111,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
           selectableValues={availableTargets.flatMap(({ displayName, physicalProperty }) =>
             physicalProperty ? [{ label: displayName ?? '', value: physicalProperty as string }] : [],
           )}
-          onChangeValue={(newTarget) => void choose({ newTarget })}
+          onChangeValue={(newTarget) => onChoose({ newTarget })}
         />
       )}
       {isHelpOpen && <StrategyHelpModal open onClose={() => setIsHelpOpen(false)} />}

@@ -11,7 +11,6 @@ import { getNotes, hasResults } from '@/services/training/session/results';
 import type { ExerciseChange } from '../../workloads/changeWorkloads';
 import { EditPhysicalActivityWorkloads } from '../../workloads/EditPhysicalActivityWorkloads';
 import { PhysicalActivityPerformedWorkloads } from '../../workloads/PhysicalActivityPerformedWorkloads';
-import type { WorkloadsChoice } from '../../workloads/WorkloadsChoices';
 import { ExerciseHeading } from './ExerciseHeading';
 import { ExerciseNotes } from './ExerciseNotes';
 import type { PageActions } from './PageActions';
@@ -46,7 +45,7 @@ export function ExercisePage({
 }: ExercisePageProps) {
   const { physicalActivities, inProgressRoundIndex, pictureUrl } = workoutItem;
   const [exercise] = physicalActivities;
-  const { id, position, prescribed, performed, videoUrl, isCardio, equalRoundsWorkloads } = exercise;
+  const { id, position, performed, videoUrl, isCardio, equalRoundsWorkloads } = exercise;
   const isDone = hasResults(exercise, inProgressRoundIndex);
   const { onChange, onNotesChange, onSubstitutePhysicalActivity, onViewHistorySelected } = actions;
   const change = useCallback(
@@ -54,12 +53,6 @@ export function ExercisePage({
       onChange?.(position, exerciseChange, lastStepToggled),
     [onChange, position],
   );
-  /** What isn't chosen stays as it is. */
-  const substitute = async (choice: WorkloadsChoice) => {
-    const { target, executionMode, strategy } = prescribed ?? {};
-    const current = { newTarget: target, newExecutionMode: executionMode, newStrategy: strategy };
-    await onSubstitutePhysicalActivity?.(position, { ...current, ...choice });
-  };
 
   return (
     <>
@@ -110,7 +103,7 @@ export function ExercisePage({
           editable={editable}
           maxHr={maxHr}
           onChange={change}
-          onSubstitutePhysicalActivity={substitute}
+          onSubstitutePhysicalActivity={(choice) => onSubstitutePhysicalActivity?.(position, choice)}
           onAddStep={onAddStep}
         />
       )}
