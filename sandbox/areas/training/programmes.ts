@@ -14,15 +14,17 @@ import { readProgramme } from './readTraining';
 import { sessionRecord } from './sessionRecord';
 
 /** None for a programme that ends after a number of workouts, or never. */
-function expiryOf({ assignedOn, expirationMode, expirationValue }: MemberProgramme): Date | undefined {
+function expiryOf(programme: MemberProgramme): Date | undefined {
+  const { assignedOn, limitedOn = assignedOn, expirationMode, expirationValue } = programme;
   if (expirationMode !== 'ByWeeks' || expirationValue === 0) return undefined;
-  return atMinute(dayOf(assignedOn), 0, expirationValue * 7);
+  return atMinute(dayOf(limitedOn), 0, expirationValue * 7);
 }
 
 function programmeRecord(call: Call, programme: MemberProgramme) {
   const { world, facility, body } = call;
   const running = world.training.runningWorkout(programme.userId);
-  const { sessions, userId, lastUpdate, assignedOn, expirationMode, expirationValue, ...rest } = programme;
+  const { sessions, userId, lastUpdate, assignedOn, limitedOn, ...data } = programme;
+  const { expirationMode, expirationValue, ...rest } = data;
   const { specificGoalType, expertiseLevelType, workoutRotationModeType, ...plain } = rest;
   const expiresOn = expiryOf(programme);
   return {
@@ -54,10 +56,14 @@ function programmeRecord(call: Call, programme: MemberProgramme) {
 const findProgramme = (call: Call): MemberProgramme | undefined =>
   call.world.training.programmes.get(findMember(call, { userId: call.params.userId }).userId);
 
-type Assigned = Pick<MemberProgramme, 'assignedOn' | 'planAuthor'>;
+type Assigned = Pick<MemberProgramme, 'assignedOn' | 'limitedOn' | 'planAuthor'>;
 
 /** Takes the place of what the member trained by before. */
-function keep(call: Call, programme: Programme, { assignedOn, planAuthor }: Assigned): MemberProgramme {
+function keep(
+  call: Call,
+  programme: Programme,
+  { assignedOn, limitedOn, planAuthor }: Assigned,
+): MemberProgramme {
   call.requirePermission(permissions.manageTrainingProgramme);
   const { userId } = findMember(call, { userId: call.params.userId });
   const kept = {
@@ -65,6 +71,7 @@ function keep(call: Call, programme: Programme, { assignedOn, planAuthor }: Assi
     userId,
     planAuthor,
     assignedOn,
+    limitedOn,
     lastUpdate: call.world.now(),
     lastUpdateBy: staffName(call),
   };
@@ -85,8 +92,11 @@ function saveProgramme(call: Call) {
     throw refuse.invalid('The member has got another programme in the meantime.');
   }
   const current = findProgramme(call);
-  const isCurrent = current?.id === programme.id;
-  const assigned = isCurrent ? current : { assignedOn: call.world.now(), planAuthor: staffName(call) };
+  const now = call.world.now();
+  const assigned =
+    current?.id === programme.id
+      ? { ...current, limitedOn: expiryOf(current) ? current.limitedOn : now }
+      : { assignedOn: now, planAuthor: staffName(call) };
   return { userTrainingProgramId: keep(call, programme, assigned).id };
 }
 
@@ -103,7 +113,8 @@ function renewProgramme(call: Call) {
     expirationMode: body.text('expirationMode'),
     expirationValue: body.number('expirationValue'),
   };
-  return { userTrainingProgramId: keep(call, renewed, { ...current, assignedOn: world.now() }).id };
+  const { planAuthor } = current;
+  return { userTrainingProgramId: keep(call, renewed, { planAuthor, assignedOn: world.now() }).id };
 }
 
 /** To be filled in: nobody trains by it before it is saved. */

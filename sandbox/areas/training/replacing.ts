@@ -53,7 +53,8 @@ function loadFor({ body }: Call, exercise: Exercise): Load {
   });
   const isSameExercise = body.optionalText('physicalActivityId') === exercise.id;
   // Another strategy means other weights from set to set.
-  return before && isSameExercise && !body.has('newStrategy') ? keepValues(load, before) : load;
+  const isOtherStrategy = body.has('newStrategy') && load.strategy !== before?.strategy;
+  return before && isSameExercise && !isOtherStrategy ? keepValues(load, before) : load;
 }
 
 function replacingExercise(call: Call) {

@@ -28,7 +28,6 @@ export function sessionRecord(session: Session, position: number, options: Sessi
   const { facilityUrl, showExercises = true, showWorkloads = true, workout } = options;
   const { exercises, groups } = session;
   const grouped = groups.flatMap(({ rounds }) => rounds.flat()).length;
-  const inGroups = groups.reduce((sum, { rounds }) => sum + (rounds[0]?.length ?? 0), 0);
   const planned = totalsOf(exercises);
   return {
     id: session.id,
@@ -40,7 +39,7 @@ export function sessionRecord(session: Session, position: number, options: Sessi
     displayCalories: `${planned.calories} kilocalories`,
     displayMove: `${planned.move} GLIMs`,
     physicalActivitiesCounter: exercises.length,
-    physicalActivitiesGroupedCounter: exercises.length - grouped + inGroups,
+    physicalActivitiesGroupedCounter: exercises.length - grouped + groups.length,
     physicalActivities: showExercises
       ? exercises.map((exercise) =>
           activityRecord(exercise, {

@@ -80,6 +80,16 @@ test('a saved programme is the same at the next load, for every kind of exercise
   }
 });
 
+test('a programme without an end gets its weeks from the day on which they are saved', async () => {
+  clara = await sofia.findUserId('Grace Okonkwo');
+  const programme = await loadProgramme();
+  expect(programme.expiresOn).toBeUndefined();
+  const limited = { ...programme.validityPeriod, expirationMode: 'ByWeeks', expirationValue: 4 };
+  for (const name of ['Four weeks', 'The same four weeks'])
+    await save({ ...(await loadProgramme()), name, validityPeriod: limited });
+  expect((await loadProgramme()).expiresOn).toBe('2027-04-07 00:00:00');
+});
+
 test('positions that would file values under other exercises are refused, and nothing changes', async () => {
   const programme = await loadProgramme();
   const broken = structuredClone(programme);
@@ -94,6 +104,8 @@ test('positions that would file values under other exercises are refused, and no
 test('a workout runs once, keeps results, notes and effort by position, and becomes history', async () => {
   const programme = await loadProgramme();
   const [session] = programme.workoutSessions;
+  // A group counts as one
+  expect(session.physicalActivitiesGroupedCounter).toBe(7);
   await train('StartWorkoutSession', { userWorkoutSessionId: session.id });
   const running = async () =>
     (await train('GetUserWorkoutSession', { showWorkloads: true })).data.workoutSession;
@@ -214,7 +226,8 @@ test('another target or strategy keeps what it can, and a plan takes the place o
         { physicalActivityId: press.physicalActivityId, workloads: press.physicalActivityData, ...rest },
       )
     ).data;
-  const same = await replace({ newExecutionMode: '1' });
+  const { strategy } = press.physicalActivityData;
+  const same = await replace({ newExecutionMode: '1', newStrategy: strategy });
   expect(same.steps[0].properties[0].displayValue).toBe(9);
   const pyramid = await replace({ newStrategy: 'PyramidalAscending' });
   const weights = pyramid.steps.map((step: any) => step.properties[1].displayValue);

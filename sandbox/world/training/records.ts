@@ -94,6 +94,8 @@ export interface MemberProgramme extends Programme {
   userId: string;
   planAuthor: string;
   assignedOn: Date;
+  /** The day from which its weeks count, where it was endless before; else they count from its assignment. */
+  limitedOn?: Date;
   lastUpdate: Date;
   lastUpdateBy: string;
 }
