@@ -76,13 +76,17 @@ export const inSession =
     };
   };
 
-/** Deletes one session, for `changeProgramme`. Whoever was faster has done the same. */
+/**
+ * Deletes one session, for `changeProgramme`. Whoever was faster has done the same. Fails while the member trains by it,
+ * which a colleague may have started a moment ago.
+ */
 export const withoutSession =
   (id: PlannedSessionId) =>
-  (programme: TrainingProgram): TrainingProgram => ({
-    ...programme,
-    workoutSessions: programme.workoutSessions.filter((session) => session.id !== id),
-  });
+  (programme: TrainingProgram): TrainingProgram => {
+    const { workoutSessions } = programme;
+    if (workoutSessions.some((session) => session.id === id && session.inProgress)) throw new PlatformError();
+    return { ...programme, workoutSessions: workoutSessions.filter((session) => session.id !== id) };
+  };
 
 const loadProgramme = async (userId: string, whole = true) =>
   dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, whole, whole, false))?.trainingProgram;

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
+import type { WorkoutSession } from '@/services/domain/workouts';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { usePatientStore } from '@/services/Store';
 
@@ -32,6 +33,12 @@ export interface WorkoutOfMember extends ShownWorkout {
   workout: PlannedWorkout | RunningWorkout;
 }
 
+const isFree = (session: WorkoutSession | undefined) => session?.type === WorkoutSessionType.Free;
+
+/** A free workout runs under an id of its own, also where the programme has a session for such workouts. */
+const isRunOf = (planned: PlannedWorkout, running: WorkoutSession): boolean =>
+  running.id === planned.planned || (isFree(running) && isFree(openWorkout(planned).getCurrent().session));
+
 /**
  * For the page of a member's workout, before, during and after its run: the running one, or the session that is planned
  * while that does not run. `planned` is what was opened, unless it is known to run.
@@ -39,8 +46,8 @@ export interface WorkoutOfMember extends ShownWorkout {
 export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): WorkoutOfMember {
   const running = useWorkout({ userId, running: true });
   const { session, hasEnded } = running;
-  const id = planned ?? (session?.type === WorkoutSessionType.Free ? undefined : session?.id);
-  const isShown = !id || (session?.id === id && !hasEnded);
+  const id = planned ?? (isFree(session) ? undefined : session?.id);
+  const isShown = !id || (!!session && !hasEnded && isRunOf({ userId, planned: id }, session));
   const workout = isShown ? { userId, running: true as const } : { userId, planned: id };
   const view = useWorkout(workout);
   const isUnknown = !session && !hasEnded;

@@ -102,6 +102,17 @@ test('a workout that was closed elsewhere counts as closed, and the next one goe
   expect((await runs())?.id).toBe(sessions[1].id);
 });
 
+test('whoever may not see how members train hears nothing of what a colleague has started here', async () => {
+  const { userId, sessions, start } = await findMember();
+  await start(sessions[0]);
+  await app.signIn('tom.becker');
+  await runningWorkouts.check();
+  expect(listed()).toEqual([]);
+  await app.signIn();
+  await runningWorkouts.check();
+  expect(listed()).toEqual([userId]);
+});
+
 test('only an answer changes what the phone knows, and none that was overtaken', async () => {
   const { userId, sessions, start } = await findMember();
   await start(sessions[0]);

@@ -1,4 +1,5 @@
 import type { InProgressWorkout } from '@/services/domain/training';
+import { permissions } from '@/services/domain/staff';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -55,7 +56,9 @@ class RunningWorkouts extends Store<InProgressWorkout[]> {
     const requireSession = holdSession();
     const workouts = await RepositoryService.getInProgressWorkoutsData();
     requireSession();
-    this.set(workouts ?? []);
+    // A colleague may have started them on this phone
+    const mayView = RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserTraningProgram);
+    this.set((mayView && workouts) || []);
   }
 }
 

@@ -37,6 +37,9 @@ export function useTraining(userId: string | undefined): Training {
   const [isOutdated, setIsOutdated] = useState(false);
 
   useEvents({
+    userWorkoutSessionClosed(workout) {
+      if (workout.userId === userId) void program.readAgain();
+    },
     userTrainingProgramUpdated() {
       if (!userId) return;
       setIsOutdated(true);

@@ -64,7 +64,8 @@ export function RunningActions({
         </>
       )}
       <WorkoutTimer
-        workoutSessionId={session.id}
+        // The same session may be trained again, with rests of its own
+        workoutSessionId={`${session.id} ${session.idCr}`}
         defaultDuration={
           page.group ? undefined : getPhysicalActivityDefaultTimerDuration(page.physicalActivities[0])
         }

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+import { RunningActions } from '../running/RunningActions';
 import { WorkoutTimer, type WorkoutTimerProps } from './WorkoutTimer';
 
 let workouts = 0;
@@ -105,4 +107,25 @@ it('offers the time of the exercise on screen', () => {
   screen.rerender(<WorkoutTimer workoutSessionId={workoutSessionId} defaultDuration={1} />);
   press('Decrease');
   expect(screen.getByRole('button', { name: 'Timer, 0:01' })).toBeTruthy();
+});
+
+it('ends with its workout, also when the same session is trained again', async () => {
+  const actions = (idCr: number) => (
+    <RunningActions
+      session={{ id: workoutSessionId, idCr } as WorkoutSession}
+      page={{ physicalActivities: [{}] } as WorkoutItem}
+      action="next"
+      editable={false}
+      submitting={false}
+      disabled={false}
+      onMark={() => {}}
+    />
+  );
+  render(actions(1), { wrapper: BottomModalLayer });
+  await start('1:00');
+  press('Pause');
+  expect(screen.getByText('1:00')).toBeTruthy();
+  screen.rerender(actions(2));
+  await wait(1);
+  expect(screen.queryByText('1:00')).toBeNull();
 });

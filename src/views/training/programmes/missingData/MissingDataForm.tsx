@@ -54,7 +54,7 @@ export function MissingDataForm({ loaded, data, isBusy, onChange, onContinue }: 
           </Typography>
           <Typography style={severalLines}>{t(texts.provideMissingData)}</Typography>
           <View style={[LayoutStyles.inline, styles.person]}>
-            <UserAvatar size={80} person={person} />
+            <UserAvatar size={80} person={person} showOnlyHighDropOutRisk={false} />
             <Typography variant="titleblacks" style={LayoutStyles.fullflex}>
               {person.name}
             </Typography>

@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -63,6 +64,28 @@ test('the workout that runs is marked, and one beside the programme has a card o
 
   EventAggregatorService.publishUserWorkoutSessionClosed(userId, 'free', true);
   await waitFor(() => expect(screen.queryByText('In progress')).toBeNull());
+});
+
+test('after a workout the page shows what has become of the programme, also by the hands of others', async () => {
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  const { userId } = await show('Clara Jensen');
+  await button(/^Upper body/);
+  const programme = (await load(userId))!;
+  const [upper, lower] = programme.workoutSessions;
+  await RepositoryService.startUserWorkoutSession(userId, upper.id);
+  fireEvent.press(await button('Delete: Upper body'));
+  await screen.findByText('In progress');
+  expect(platform.notices()).toHaveLength(1);
+
+  await RepositoryService.saveUserTrainingProgramMapped(userId, {
+    ...programme,
+    workoutSessions: [upper, lower],
+  });
+  await RepositoryService.closeUserWorkoutSession(userId);
+  EventAggregatorService.publishUserWorkoutSessionClosed(userId, upper.id, false);
+  const today = I18nService.formatDate(new Date(), dateFormats.dateWithMonthNameShort);
+  await screen.findByText(`Last performed on ${today}`);
+  expect(screen.queryByText('Full body')).toBeNull();
 });
 
 test('a programme that was replaced goes at once; whether a workout runs is not guessed', async () => {

@@ -38,6 +38,9 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
   const [isDeleting, whileDeleting] = useRunning();
 
   useEvents({
+    userWorkoutSessionClosed: (workout) => {
+      if (workout.userId === userId) void member.readAgain();
+    },
     userTrainingProgramUpdated: () => (isDeleting ? void member.readAgain() : onOutdated()),
     userWorkoutSessionDeleted: ({ workoutSessionId }) => member.update(withoutSessionOf(workoutSessionId)),
   });
@@ -62,6 +65,8 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
         });
       } catch (error) {
         NotificationService.showGeneralFailure(error);
+        // Somebody may have started it
+        void running.readAgain();
       }
     });
   const confirmDeletion = (id: PlannedSessionId, onCancel: () => void) =>

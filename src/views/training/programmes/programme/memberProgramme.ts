@@ -3,7 +3,6 @@ import type { TrainingProgram, TrainingProgramSummary } from '@/services/domain/
 import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { withoutSession } from '@/services/workouts/changeProgramme';
 
 import { canViewProgrammes } from '../canViewProgrammes';
 
@@ -36,7 +35,10 @@ export async function loadMemberProgramme(userId: string): Promise<MemberProgram
 
 export const withoutSessionOf =
   (id: PlannedSessionId) =>
-  (member: MemberProgramme): MemberProgramme => ({
+  ({ programme, ...member }: MemberProgramme): MemberProgramme => ({
     ...member,
-    programme: member.programme && withoutSession(id)(member.programme),
+    programme: programme && {
+      ...programme,
+      workoutSessions: programme.workoutSessions.filter((session) => session.id !== id),
+    },
   });

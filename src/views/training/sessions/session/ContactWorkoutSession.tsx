@@ -108,7 +108,7 @@ export function ContactWorkoutSession(props: ContactWorkoutSessionProps) {
         </BottomActions>
       )}
       <BottomModalOptions
-        open={areOptionsOpen}
+        open={areOptionsOpen && !!actions.remove}
         submitting={actions.isRemoving}
         options={[
           {

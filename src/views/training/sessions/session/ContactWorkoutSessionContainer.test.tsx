@@ -3,7 +3,7 @@ import 'react-native-gesture-handler/jestSetup';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
-import { WorkloadType } from '@/services/domain/training';
+import { WorkloadType, WorkoutSessionType } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
@@ -118,4 +118,23 @@ test('what a machine reports of this workout is told, by the name of the exercis
     `Jensen Clara performed ${physicalActivities[1].name} on connected equipment.`,
     'Jensen Clara performed an exercise on connected equipment.',
   ]);
+});
+
+test('a free workout of the programme shows as running once it is started, and is started once', async () => {
+  const { sessions, show } = await findMember('Hana Suzuki');
+  show(sessions.find(({ type }) => type === WorkoutSessionType.Free)!.id);
+  await press('Start free workout');
+  await screen.findByRole('button', { name: 'Close workout' });
+  expect(screen.queryByRole('button', { name: 'Start free workout' })).toBeNull();
+});
+
+test('a session that a colleague has started meanwhile is not deleted, and shows as running', async () => {
+  const { userId, sessions, show } = await findMember('Noor Haddad');
+  show(sessions[0].id);
+  await press('More options');
+  await RepositoryService.startUserWorkoutSession(userId, sessions[0].id);
+  await press('Delete workout');
+  await screen.findByRole('button', { name: 'Continue' });
+  expect(platform.notices()).toHaveLength(1);
+  expect(platform.network.sentTo('SaveUserTrainingProgram')).toEqual([]);
 });

@@ -11,6 +11,7 @@ import { useRunning } from '@/services/records/useRunning';
 import { getNextWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { changeProgramme, withoutSession } from '@/services/workouts/changeProgramme';
+import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 
@@ -97,6 +98,8 @@ export function useWorkoutActions(
       NavigationService.goBack(key);
     } catch (error) {
       NotificationService.showGeneralFailure(error);
+      // Somebody may have started it: then the page shows that it runs
+      void openWorkout({ userId, running: true }).reload();
     }
   }
 
