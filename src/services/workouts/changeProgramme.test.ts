@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { openPlatform } from '../../../sandbox/openPlatform';
 
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
@@ -65,28 +67,53 @@ test('a lost answer is looked up; what never arrived has failed', async () => {
 test('a new programme replaces the one that it was meant to replace, once, and no other', async () => {
   const userId = await findUserId('Noor Haddad');
   const create = () => createProgramme(userId, named('Mine'));
-  await expect(replaceProgramme(userId, undefined)(create)).rejects.toThrow();
+  await expect(replaceProgramme(userId, undefined)('Mine', create)).rejects.toThrow();
 
   const replace = replaceProgramme(userId, (await load(userId))?.id);
   app.network.lose('SaveUserTrainingProgram');
-  await replace(create);
+  await replace('Mine', create);
   expect((await load(userId))?.name).toBe('Mine');
 });
 
-test('when nobody can tell whether a programme was replaced, the next try finds out', async () => {
+test('while the line is dead nobody knows; every screen hears of a save once it is back', async () => {
   const userId = await findUserId('Noor Haddad');
-  const replace = replaceProgramme(userId, (await load(userId))?.id);
-  let repair = () => {};
-  const renew = jest.fn(async () => {
-    repair = app.network.refuse('GetUserTrainingProgram');
-    throw new PlatformError('', { isOutcomeUnknown: true });
-  });
-  const create = () => createProgramme(userId, named('Mine')).then(renew);
-  await expect(replace(create)).rejects.toThrow();
+  const updated = jest.fn();
+  EventAggregatorService.subscribeUserTrainingProgramUpdated(updated);
+  app.network.lose('SaveUserTrainingProgram');
+  const answer = app.network.hold('SaveUserTrainingProgram');
+  const saving = expect(changeProgramme(userId, named('Spring'))).rejects.toThrow();
+  await waitFor(() => expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1));
+  const repair = app.network.cut('GetUserTrainingProgram');
+  answer();
+  await saving;
+  expect(updated).not.toHaveBeenCalled();
   repair();
-  await replace(create);
-  expect(renew).toHaveBeenCalledTimes(1);
-  expect((await load(userId))?.name).toBe('Mine');
+  await waitFor(() => expect(updated).toHaveBeenCalledTimes(1), { timeout: 10_000 });
+
+  await changeProgramme(userId, named('Spring'));
+  expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1);
+});
+
+test('a second try is only the first one again if it asks for the same', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const create = (name: string) => () => createProgramme(userId, named(name));
+  for (const [first, second, sent] of [
+    ['Advanced', 'Advanced', 1],
+    ['Advanced', 'Beginner', 3],
+  ] as const) {
+    const replace = replaceProgramme(userId, (await load(userId))?.id);
+    let repair = () => {};
+    const lost = async () => {
+      await create(first)();
+      repair = app.network.cut('GetUserTrainingProgram');
+      throw new PlatformError('', { isOutcomeUnknown: true });
+    };
+    await expect(replace(first, lost)).rejects.toThrow();
+    repair();
+    await replace(second, create(second));
+    expect((await load(userId))?.name).toBe(second);
+    expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(sent);
+  }
 });
 
 test('whoever may not manage programmes changes none', async () => {

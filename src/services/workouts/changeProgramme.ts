@@ -3,12 +3,13 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { isEqual } from '@/services/isEqual';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { isConnectionLost, isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { savesInTurn } from '@/services/repository/savesInTurn';
+import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 
 const inTurn = savesInTurn();
@@ -25,35 +26,44 @@ export const changeProgramme = (userId: string, change: Change): Promise<Trainin
     const found = await loadProgramme(userId);
     if (!found) throw new PlatformError();
     const wanted = await change(found);
-    await sendSurely(
-      () => save(userId, wanted),
-      async () => !isEqual(contentOf(await loadProgramme(userId)), contentOf(found)),
-    );
+    const differs = (programme: TrainingProgram | undefined) =>
+      !isEqual(contentOf(programme), contentOf(found));
+    // An earlier try, or a colleague, may have done the same
+    if (differs(wanted))
+      await sendAndFindOut(
+        () => save(userId, wanted),
+        async () => differs(await loadProgramme(userId)),
+      );
     return wanted;
   });
 
 /**
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
- * one. It takes the place of the one with the id `replaced`; a member who has another one by now keeps it, and the try
- * rejects. Where nobody knows whether a try has worked, the next one finds out instead of doing it again.
+ * one. It takes the place of the one with the id `replaced`, which `send` is given as it is now; a member who has another
+ * one by now keeps it, and the try rejects. Where nobody knows whether a try has worked, the next one finds out. Then it
+ * sends nothing if it asks for the same; if not, what it asks for takes the place of what the first one brought.
  */
 export function replaceProgramme(userId: string, replaced: string | undefined) {
-  let mayBeDone = false;
-  const isDone = async () => (await loadProgramme(userId, false))?.id !== replaced;
-  return (send: () => Promise<unknown>): Promise<void> =>
+  let origin: TrainingProgram | undefined;
+  let uncertain: { asked: unknown } | undefined;
+
+  return (asked: unknown, send: (origin?: TrainingProgram) => Promise<unknown>): Promise<void> =>
     saveInTurn(userId, async () => {
-      if (await isDone()) {
-        if (!mayBeDone) throw new PlatformError();
-        return;
+      const present = await loadProgramme(userId, false);
+      if (present?.id === replaced) origin = present;
+      else if (!uncertain) throw new PlatformError();
+      else if (isEqual(uncertain.asked, asked)) return;
+      replaced = present?.id;
+      uncertain = undefined;
+      try {
+        await sendAndFindOut(
+          () => send(origin),
+          async () => (await loadProgramme(userId, false))?.id !== replaced,
+        );
+      } catch (error) {
+        if (isOutcomeUnknown(error)) uncertain = { asked };
+        throw error;
       }
-      await sendSurely(async () => {
-        try {
-          await send();
-        } catch (error) {
-          mayBeDone ||= isOutcomeUnknown(error);
-          throw error;
-        }
-      }, isDone);
     });
 }
 
@@ -101,6 +111,25 @@ const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promis
     EventAggregatorService.publishUserTrainingProgramUpdated();
     return result;
   });
+
+/** Where it can't be found out yet whether something was saved, every screen hears of it once it can. */
+async function sendAndFindOut(send: () => Promise<unknown>, isSaved: () => Promise<boolean>): Promise<void> {
+  const requireSession = holdSession();
+  const findOut = async () => {
+    try {
+      requireSession();
+      if (await isSaved()) EventAggregatorService.publishUserTrainingProgramUpdated();
+    } catch (error) {
+      if (isConnectionLost(error)) throw error;
+    }
+  };
+  try {
+    await sendSurely(send, isSaved);
+  } catch (error) {
+    if (isConnectionLost(error)) askUntilAnswered(findOut);
+    throw error;
+  }
+}
 
 /** Without what each load makes anew. */
 const contentOf = (programme: TrainingProgram | undefined) =>

@@ -5,6 +5,7 @@ import type {
   MeasurementDescriptorList,
 } from '@/services/domain/biometrics';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { isOutcomeUnknown } from '@/services/PlatformError';
 import { attemptOn, type RecordView } from '@/services/records/OpenRecord';
 import { useUserRecord } from '@/services/records/useUserRecord';
 import { requireData } from '@/services/repository/dataOf';
@@ -57,13 +58,17 @@ export const useLastMeasurement = (
     value: valueOf(await askForLastMeasurement(id, measured)),
   }));
 
-/** A new measurement, taken now. */
+/** Values that were sent without anybody knowing whether they arrived, by the names of their records. */
+const uncertain = new Map<string, number>();
+
+/** A new measurement, taken now. Where nobody knows whether a try has worked, the next one of the same value finds out. */
 export async function saveMeasurement(
   userId: string,
   { type, measureDescriptorId, biometricDescriptorId, descriptor }: Measurable,
   value: number,
   dateFormat: string = dateFormats.apiDateTimeOffset,
 ): Promise<void> {
+  const name = `${recordOf(type)} ${userId}`;
   const now = I18nService.formatDate(new Date(), dateFormat);
   const facilityId = RepositoryService.getLoggedStaff().staff?.facilityData?.id ?? '';
   const send = async () =>
@@ -72,9 +77,17 @@ export async function saveMeasurement(
         { biometricDescriptorId, value, measurementUnit: descriptor?.unitOfMeasure },
       ]),
     );
-  await attemptOn<LastValue>(
-    `${recordOf(type)} ${userId}`,
-    () => ({ value }),
-    () => sendSurely(send, async () => valueOf(await askForLastMeasurement(userId, type)) === value),
-  );
+  const isSaved = async () => valueOf(await askForLastMeasurement(userId, type)) === value;
+  const save = async () => {
+    const isThere = uncertain.get(name) === value && (await isSaved());
+    uncertain.delete(name);
+    if (isThere) return;
+    try {
+      await sendSurely(send, isSaved);
+    } catch (error) {
+      if (isOutcomeUnknown(error)) uncertain.set(name, value);
+      throw error;
+    }
+  };
+  await attemptOn<LastValue>(name, () => ({ value }), save);
 }

@@ -10,6 +10,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown } from '@/services/PlatformError';
 import type { RecordView } from '@/services/records/OpenRecord';
+import { useTrying } from '@/services/records/useRunning';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { saveMeasurement } from '@/services/workouts/measurements';
@@ -31,11 +32,13 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
   const { trainingPlanId, userId, showOverwriteWarning } = params;
   const [assigned, setAssigned] = useState<string>();
   const isBusy = useRef(false);
+  const [, tryTo] = useTrying();
 
   async function assign(send: () => Promise<unknown>, programme?: LibraryTrainingProgram) {
     const { data } = record;
     if (!data || isBusy.current) return;
     isBusy.current = true;
+    const asked = programme?.id ?? trainingPlanId;
     try {
       if ((showOverwriteWarning || data.hasProgramme) && !(await askToOverwrite())) return;
       const { expertise } = programme ?? {};
@@ -45,16 +48,16 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
         isForAnotherLevel(expertise, data.level) &&
         (await askToUpdateLevel(data.level, level));
 
-      setAssigned(programme?.id ?? trainingPlanId);
+      setAssigned(asked);
       if (isNewLevel) await saveLevel(level);
-      await data.replace(send);
+      await data.replace(asked, send);
       AnalyticsService.trackAssignProgram(TrackingAssignProgramType.FromLibrary);
       NotificationService.showInfo(t(texts.programmeAssigned));
       leave();
     } catch (error) {
-      NotificationService.showGeneralFailure(error);
       // A colleague may have been faster: then the next try asks before it takes the place of theirs
       if (!isOutcomeUnknown(error)) void record.readAgain();
+      throw error;
     } finally {
       isBusy.current = false;
       setAssigned(undefined);
@@ -77,13 +80,17 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
   return {
     assigned,
     assignPlan: () =>
-      void assign(async () =>
-        requireData(await RepositoryService.assignLibraryTrainingPlan(userId, trainingPlanId)),
+      tryTo(() =>
+        assign(async () =>
+          requireData(await RepositoryService.assignLibraryTrainingPlan(userId, trainingPlanId)),
+        ),
       ),
     assignProgramme: (programme) =>
-      void assign(
-        async () => requireData(await RepositoryService.assignTrainingProgram(userId, programme.id)),
-        programme,
+      tryTo(() =>
+        assign(
+          async () => requireData(await RepositoryService.assignTrainingProgram(userId, programme.id)),
+          programme,
+        ),
       ),
   };
 }

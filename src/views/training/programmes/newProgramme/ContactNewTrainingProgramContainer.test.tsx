@@ -83,10 +83,9 @@ test('nothing is created without the workout, nor over a programme that was assi
   screen.unmount();
 
   const { userId } = await open();
-  await replaceProgramme(
-    userId,
-    undefined,
-  )(() => createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" })));
+  await replaceProgramme(userId, undefined)('', () =>
+    createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" })),
+  );
   await create();
   await told(2);
   expect((await load(userId))?.name).toBe("A colleague's");

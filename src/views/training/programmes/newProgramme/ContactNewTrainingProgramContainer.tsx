@@ -105,7 +105,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
       const measurement = saveLevel(level);
       await measurement.catch(() => undefined);
       if (!isCreated) {
-        await replace(() =>
+        await replace({ name, canMemberEdit, progressionsEnabled }, () =>
           createProgramme(userId, async (blank) => {
             const [first] = blank.workoutSessions;
             const session = await getWorkoutSessionFromPerformed(userId, performed, first?.id, first?.name);

@@ -6,6 +6,7 @@ import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
@@ -29,6 +30,7 @@ async function open() {
     </NavigationContainer>,
     { wrapper: BottomModalLayer },
   );
+  return userId;
 }
 
 const renew = async () => fireEvent.press(await screen.findByRole('button', { name: 'Renew' }));
@@ -50,6 +52,22 @@ test('a programme is renewed once, also when the expertise fails after it', asyn
   await renew();
   await waitFor(() => expect(isClosed()).toBe(true));
   expect([sent('RenewUserTrainingProgram'), sent('SaveBiometricMeasurement')]).toEqual([1, 2]);
+});
+
+test('what was not touched is renewed as a colleague has left it', async () => {
+  const userId = await open();
+  const [, progressions] = await screen.findAllByRole('switch');
+  const isOn = progressions.props.value;
+  fireEvent(progressions, 'valueChange', !isOn);
+  const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
+  const programme = { ...data!.trainingProgram!, name: 'Spring', readOnly: true };
+  await RepositoryService.saveUserTrainingProgramMapped(userId, programme);
+
+  await renew();
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(platform.network.sentTo('RenewUserTrainingProgram')).toMatchObject([
+    { name: 'Spring', editMode: 'ReadOnly', progressionsEnabled: !isOn },
+  ]);
 });
 
 test('a lost answer counts as what has become of the programme', async () => {

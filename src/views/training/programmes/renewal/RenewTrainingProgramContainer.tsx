@@ -15,7 +15,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
@@ -26,6 +26,7 @@ import { findMeasurables, type Measurable } from '@/services/workouts/measuremen
 
 import { canViewProgrammes } from '../canViewProgrammes';
 import { useExpertiseSaving } from '../levels/useExpertiseSaving';
+import type { ProgrammeSettingsFields } from '../ProgrammeSettings';
 import { RenewTrainingProgram } from './RenewTrainingProgram';
 
 interface Renewable {
@@ -43,6 +44,31 @@ async function loadRenewable(userId: string): Promise<Renewable> {
   const [expertise] = findMeasurables(requireData(descriptors), biometricTypes.trainingExpertise);
   if (!programme || !expertise) throw new PlatformError();
   return { programme, expertise };
+}
+
+const readSettings = ({ editMode, progressionsEnabled }: TrainingProgram): ProgrammeSettingsFields => ({
+  canMemberEdit: editMode === trainingPropgramEditModeTypes.edit,
+  progressionsEnabled: !!progressionsEnabled,
+});
+
+/** All that wasn't changed stays as it is by now: a colleague may have changed it since the form was opened. */
+async function renewProgramme(
+  userId: string,
+  latest: TrainingProgram,
+  changes: Partial<ProgrammeSettingsFields>,
+): Promise<void> {
+  const { type = trainingProgramExpirationModeTypes.byWeeks, value = 0 } = latest.validityPeriod ?? {};
+  const { canMemberEdit, progressionsEnabled } = { ...readSettings(latest), ...changes };
+  requireData(
+    await RepositoryService.renewUserTrainingProgram({
+      userId,
+      name: latest.name,
+      readOnly: !canMemberEdit,
+      progressionsEnabled,
+      expirationMode: type,
+      expirationValue: value,
+    }),
+  );
 }
 
 /** A member goes on with their programme: from today on, and for as long as before. */
@@ -79,35 +105,22 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
   /** Then only the expertise can be missing: a second try does nothing else. */
   const [isRenewed, setIsRenewed] = useState(false);
   const formerLevel = programme.expertiseLevel && biometricExpertiseLevels[programme.expertiseLevel.type];
-  const former = {
-    level: formerLevel as number | undefined,
-    canMemberEdit: programme.editMode === trainingPropgramEditModeTypes.edit,
-    progressionsEnabled: !!programme.progressionsEnabled,
-  };
+  const former = { level: formerLevel as number | undefined, ...readSettings(programme) };
 
   const saveLevel = useExpertiseSaving(userId, expertise, former.level);
 
   const { fields, isSaving, change, save } = useDraft(
     former,
-    async ({ level, canMemberEdit, progressionsEnabled }) => {
+    async ({ level }, { level: _, ...settings }) => {
       if (!isRenewed) {
-        const { type, value } = programme.validityPeriod ?? {};
         onRenewing(true);
-        await replace(async () =>
-          requireData(
-            await RepositoryService.renewUserTrainingProgram({
-              userId,
-              name: programme.name,
-              readOnly: !canMemberEdit,
-              progressionsEnabled,
-              expirationMode: type ?? trainingProgramExpirationModeTypes.byWeeks,
-              expirationValue: value ?? 0,
-            }),
-          ),
-        ).catch((error: unknown) => {
-          onRenewing(false);
-          throw error;
-        });
+        await replace(settings, (latest = programme) => renewProgramme(userId, latest, settings)).catch(
+          (error: unknown) => {
+            // It may be the renewed one that comes after all
+            onRenewing(isOutcomeUnknown(error));
+            throw error;
+          },
+        );
         setIsRenewed(true);
         AnalyticsService.trackAssignProgram(TrackingAssignProgramType.Renew);
       }
