@@ -8,7 +8,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { useRecord } from '@/services/records/useRecord';
-import { useRunning } from '@/services/records/useRunning';
+import { useTrying } from '@/services/records/useRunning';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { getExpertiseValue } from '@/services/training/expertise';
 import { useEvents } from '@/services/useEvents';
@@ -35,7 +35,7 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
   const canView = canViewProgrammes();
   const member = useRecord(`programme and progress of ${userId}`, () => loadMemberProgramme(userId));
   const running = useRunningWorkout(canView ? userId : undefined);
-  const [isDeleting, whileDeleting] = useRunning();
+  const [isDeleting, tryToDelete] = useTrying();
 
   useEvents({
     userWorkoutSessionClosed: (workout) => {
@@ -58,15 +58,15 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
     });
 
   const deleteSession = (id: PlannedSessionId) =>
-    whileDeleting(async () => {
+    tryToDelete(async () => {
       try {
         await member.attempt(withoutSessionOf(id), async () => {
           await changeProgramme(userId, withoutSession(id));
         });
       } catch (error) {
-        NotificationService.showGeneralFailure(error);
         // Somebody may have started it
         void running.readAgain();
+        throw error;
       }
     });
   const confirmDeletion = (id: PlannedSessionId, onCancel: () => void) =>

@@ -6,8 +6,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { NotificationService } from '@/services/notifications/NotificationService';
-import { useRunning } from '@/services/records/useRunning';
+import { useRunning, useTrying } from '@/services/records/useRunning';
 import { getNextWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { changeProgramme, withoutSession } from '@/services/workouts/changeProgramme';
@@ -41,7 +40,7 @@ export function useWorkoutActions(
   const { physicalActivityToAdd } = params;
   const [isStarting, whileStarting] = useRunning();
   const [isClosing, whileClosing] = useRunning();
-  const [isRemoving, whileRemoving] = useRunning();
+  const [isRemoving, tryToRemove] = useTrying();
   /** Late answers open and close nothing over another screen. */
   const isOnTop = () => NavigationService.isOnTop(key);
 
@@ -97,9 +96,9 @@ export function useWorkoutActions(
       EventAggregatorService.publishUserWorkoutSessionDeleted(id);
       NavigationService.goBack(key);
     } catch (error) {
-      NotificationService.showGeneralFailure(error);
       // Somebody may have started it: then the page shows that it runs
       void openWorkout({ userId, running: true }).reload();
+      throw error;
     }
   }
 
@@ -128,6 +127,6 @@ export function useWorkoutActions(
         expertiseLevel,
       }),
     close: () => void whileClosing(close),
-    remove: planned && (() => void whileRemoving(() => remove(planned))),
+    remove: planned && (() => void tryToRemove(() => remove(planned))),
   };
 }

@@ -5,7 +5,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { useRecord } from '@/services/records/useRecord';
-import { useRunning } from '@/services/records/useRunning';
+import { useTrying } from '@/services/records/useRunning';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import {
@@ -37,7 +37,7 @@ export function KeepFreeWorkout({
   routeKey,
 }: KeepFreeWorkoutProps) {
   const programme = useRecord(`programme of ${userId}`, () => askForProgramme(userId));
-  const [isBusy, whileBusy] = useRunning();
+  const [isBusy, tryTo] = useTrying();
   const hasProgramme = programme.data?.exists ?? hadProgramme;
 
   async function save() {
@@ -47,18 +47,14 @@ export function KeepFreeWorkout({
   }
 
   async function create() {
-    try {
-      // A new one would take the place of what a colleague has assigned meanwhile
-      if ((await askForProgramme(userId)).exists) return await programme.reload();
-      NotificationService.showAlertPrompt(
-        t(texts.createTrainingProgramme),
-        t(texts.createProgrammeFromWorkout),
-        t(texts.create),
-        () => createTrainingProgramFromWorkoutSession(contactId, session),
-      );
-    } catch (error) {
-      NotificationService.showGeneralFailure(error);
-    }
+    // A new one would take the place of what a colleague has assigned meanwhile
+    if ((await askForProgramme(userId)).exists) return programme.reload();
+    NotificationService.showAlertPrompt(
+      t(texts.createTrainingProgramme),
+      t(texts.createProgrammeFromWorkout),
+      t(texts.create),
+      () => createTrainingProgramFromWorkoutSession(contactId, session),
+    );
   }
 
   return (
@@ -66,7 +62,7 @@ export function KeepFreeWorkout({
       text={t(hasProgramme ? texts.saveInProgramme : texts.createTrainingProgramme)}
       variant="contained"
       submitting={isBusy || programme.isLoading}
-      onPress={() => void whileBusy(hasProgramme ? save : create)}
+      onPress={() => void tryTo(hasProgramme ? save : create)}
     />
   );
 }
