@@ -3,15 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import type { DeleteTask, MarkTaskAsDone } from '@/services/agenda/activityActions';
+import { activityKinds } from '@/services/agenda/activityKinds';
 import { countDays } from '@/services/calendarDays';
-import {
-  type CalendarItem,
-  defaultActivityColor,
-  eventTypes,
-  type OnDeleteGoBackToView,
-} from '@/services/domain/tasks';
+import { type CalendarItem, defaultActivityColor, type OnDeleteGoBackToView } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { ButtonBase } from '../buttons/ButtonBase';
 import { DoneMark } from '../status/DoneMark';
@@ -63,15 +58,7 @@ export const TaskListItem = memo(function TaskListItem({
   const people = isMultiUserTask ? getEnrolledInTask(item) : isForSingleContact ? undefined : users[0]?.name;
 
   const remove = () => onDeleteTask(id, isMultiUserTask);
-  const open = () =>
-    type === eventTypes.service
-      ? NavigationService.goToServiceDetail(
-          id,
-          item.partitionDate ?? '',
-          editDeletionGoBackTo,
-          item.bookingId,
-        )
-      : NavigationService.goToTaskDetail(id, editDeletionGoBackTo);
+  const open = () => activityKinds[type].open(item, editDeletionGoBackTo);
 
   return (
     <SwipeableRow

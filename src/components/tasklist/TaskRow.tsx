@@ -1,12 +1,20 @@
-import { eventTypes } from '@/services/domain/tasks';
+import type { ComponentType } from 'react';
+
+import type { EventType } from '@/services/domain/tasks';
 
 import { ClassListItem } from './ClassListItem';
 import { TaskListItem, type TaskListItemProps } from './TaskListItem';
 
-/** One activity of any kind; the phone's own events are not listed. */
+/** The phone's own events are not listed. */
+const rows: Record<EventType, ComponentType<TaskListItemProps> | null> = {
+  task: TaskListItem,
+  service: TaskListItem,
+  class: ClassListItem,
+  calendarEvent: null,
+};
+
+/** One activity of any kind. */
 export function TaskRow(props: TaskListItemProps) {
-  const { item } = props;
-  if (item.type === eventTypes.class) return <ClassListItem item={item} />;
-  if (item.type === eventTypes.calendarEvent) return null;
-  return <TaskListItem {...props} />;
+  const Row = rows[props.item.type];
+  return Row && <Row {...props} />;
 }

@@ -11,7 +11,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { withDone, without, withoutUsers } from './activityChanges';
-import { deleteCalendarItem, getUserIds, markCalendarItem, PartlyUnbooked } from './calendarItems';
+import { activityKinds, getUserIds, PartlyUnbooked } from './activityKinds';
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -59,6 +59,8 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
 
   return {
     async markAsDone(...[id, done, isMultiUserTask, type, date, users = []]: Parameters<MarkTaskAsDone>) {
+      const { mark } = activityKinds[type];
+      if (!mark) return;
       const tellOthers = (isDone: boolean) =>
         EventAggregatorService.publishTaskDoneChanged({
           taskId: id,
@@ -69,7 +71,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
         await list.attempt(withDone(id, done), () =>
-          inActivityTurn(id, () => markCalendarItem({ id, isMultiUserTask, type, date, users }, done)),
+          inActivityTurn(id, () => mark({ id, isMultiUserTask, date, users }, done)),
         );
       } catch (error) {
         // The contacts' counts have moved with the tick: they go back, too
@@ -81,14 +83,15 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
 
     async delete(id: string) {
       const item = find(id);
-      if (!item) return;
+      const remove = item && activityKinds[item.type].delete;
+      if (!remove) return;
       const tellOthers = () => {
         ownDeletions.add(item);
         EventAggregatorService.publishTaskDeleted(item);
       };
       if (!isHome) tellOthers();
       try {
-        await list.attempt(without(id), () => inActivityTurn(id, () => deleteCalendarItem(item)));
+        await list.attempt(without(id), () => inActivityTurn(id, () => remove(item)));
         if (isHome && item.type === eventTypes.task) tellOthers();
       } catch (error) {
         if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)

@@ -1,13 +1,14 @@
 import { useCallback, useState } from 'react';
 
+import { activityKinds } from '@/services/agenda/activityKinds';
 import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/agenda/calendarDayEvents';
 import { countDays } from '@/services/calendarDays';
+import { onDeleteGoBackToView } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { Calendar } from './Calendar';
 import { createDateGrid, type DateGrid, getMonthIndex } from './dateGrid';
-import { openEvent } from './openEvent';
 import { type CalendarSelection, selectDate, selectDay, selectWeek } from './selection';
 import { useCalendarNews } from './useCalendarNews';
 import { useWeekContent, type WeekRequest } from './useWeekContent';
@@ -58,7 +59,10 @@ export function CalendarContainer() {
   });
 
   const onEventSelected = useCallback(
-    (event: CalendarDisplayEvent) => openEvent(event, () => reload({ indicator: 'loading' })),
+    (event: CalendarDisplayEvent) =>
+      activityKinds[event.type].open(event, onDeleteGoBackToView.home, () =>
+        reload({ indicator: 'loading' }),
+      ),
     [reload],
   );
 

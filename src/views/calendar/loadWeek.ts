@@ -5,7 +5,7 @@ import {
   getDisplayEvents,
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
-import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
+import { activityKinds } from '@/services/agenda/activityKinds';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
@@ -40,15 +40,13 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
   const from = week.start;
   const to = I18nService.dateAdd(from, 'days', week.days.length);
   const mayPlan = PermissionsUtils.userCanManageAppointments();
-  const [phoneEvents, tasks, services, classes, availability] = await Promise.all([
-    loadPhoneEvents(from, to),
-    mayPlan ? loadTasks(getStaffId(), from, to) : [],
-    mayPlan ? loadServices(getStaffId(), from, to) : [],
-    loadClasses(getStaffId(), from, to),
+  const kinds = Object.values(activityKinds).filter(({ isPlanned }) => mayPlan || !isPlanned);
+  const [items, availability] = await Promise.all([
+    Promise.all(kinds.map(({ load }) => load(getStaffId(), from, to))),
     mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
   // All-day events are shown in the order that the reversal gives them
-  const events = [...phoneEvents, ...tasks, ...services, ...classes].sort(TaskUtils.sortTasks).reverse();
+  const events = items.flat().sort(TaskUtils.sortTasks).reverse();
   return {
     ...availability,
     week,

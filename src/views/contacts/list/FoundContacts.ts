@@ -1,5 +1,5 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
-import { getUserIds } from '@/services/agenda/calendarItems';
+import { getUserIds } from '@/services/agenda/activityKinds';
 import { withContactData } from '@/services/agenda/contactRows';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';

@@ -6,7 +6,7 @@ import {
   whenActivitiesAreSaved,
 } from '@/services/agenda/activityActions';
 import { withDone } from '@/services/agenda/activityChanges';
-import { getUserIds } from '@/services/agenda/calendarItems';
+import { getUserIds } from '@/services/agenda/activityKinds';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';

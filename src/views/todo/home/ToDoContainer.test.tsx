@@ -42,7 +42,7 @@ test('completed activities are hidden, and stay so after the next sign-in', asyn
   await findTick('Meeting');
   await showCompleted(false);
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
-  expect(isListed('Induction')).toBe(true);
+  await findTick('Induction');
   unmount();
 
   await platform.signIn();

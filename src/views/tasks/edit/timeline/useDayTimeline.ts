@@ -1,9 +1,11 @@
 import { useMemo } from 'react';
 
-import { loadClasses, loadPhoneEvents, loadServices, loadTasks } from '@/services/agenda/calendarItems';
+import { activityKinds } from '@/services/agenda/activityKinds';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
+import type { CalendarItem, EventType } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import type { RecordView } from '@/services/records/OpenRecord';
 import { usePart } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -46,23 +48,26 @@ function usePartOfDay<Data>(
 export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
   const day = I18nService.formatDate(date, dateFormats.apiDate);
   const staffId = setTime && operator?.type === 'Staff' ? operator.id : undefined;
-  const phone = usePartOfDay('phone events', staffId, day, (_, from) =>
-    loadPhoneEvents(from, I18nService.dateAdd(from, 'days', 1)),
-  );
-  const tasks = usePartOfDay('tasks', staffId, day, (id, from) => loadTasks(id, from, from));
-  const services = usePartOfDay('services', staffId, day, (id, from) => loadServices(id, from, from));
-  const classes = usePartOfDay('classes', staffId, day, (id, from) => loadClasses(id, from, from));
+  const useKind = (type: EventType) =>
+    usePartOfDay(type, staffId, day, (id, from) => activityKinds[type].load(id, from, from));
+  const kinds: Record<EventType, RecordView<CalendarItem[] | undefined>> = {
+    calendarEvent: useKind('calendarEvent'),
+    task: useKind('task'),
+    service: useKind('service'),
+    class: useKind('class'),
+  };
   const availability = usePartOfDay('availability', staffId, day, loadAvailability);
 
+  const { calendarEvent, task, service, class: gymClass } = kinds;
   const events = useMemo(
     () =>
-      [phone.data, tasks.data, services.data, classes.data]
-        .flatMap((items) => items ?? [])
+      [calendarEvent, task, service, gymClass]
+        .flatMap(({ data }) => data ?? [])
         .sort(TaskUtils.sortTasks)
         .reverse(),
-    [phone.data, tasks.data, services.data, classes.data],
+    [calendarEvent, task, service, gymClass],
   );
-  const parts = [phone, tasks, services, classes, availability];
+  const parts = [...Object.values(kinds), availability];
   const failed = parts.filter(({ failure }) => failure !== undefined);
   return {
     events,

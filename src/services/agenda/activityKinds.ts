@@ -1,0 +1,164 @@
+import { phoneCalendar } from '@/device/calendar';
+import { fetchDeviceCalendarEvents } from '@/services/CommonUtils';
+import { calendarEventsTypes } from '@/services/domain/calendar';
+import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
+import {
+  type CalendarItem,
+  type CalendarItemUser,
+  type EventType,
+  type OnDeleteGoBackToView,
+  taskStatus,
+  type TaskStatus,
+} from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
+import { getApiDate, getApiPartitionDate } from '@/services/repository/apiDates';
+import { dataOf } from '@/services/repository/dataOf';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+
+import { mapClass, mapNativeCalendarEvent, mapServices, mapTask } from './activityMapping';
+import { saveMarks } from './appointments';
+import { getClassId } from './findUpdatedClass';
+import { getServiceShop } from './serviceShops';
+import { deleteTask, markTask } from './tasks';
+
+/** What can be done with one kind of activity, wherever it is shown. */
+interface ActivityKind {
+  /** What a staff member has of it in their calendar, both days included. */
+  load: (staffId: string, from: Date, to: Date) => Promise<CalendarItem[]>;
+  /** It concerns only who may plan appointments. */
+  isPlanned: boolean;
+  open: (item: CalendarItem, goBackTo: OnDeleteGoBackToView, onChanged?: () => void) => void;
+  /** Where nobody can tick it there is none. Fails when the platform does not take the mark. */
+  mark: ((item: ItemToMark, done: boolean) => Promise<void>) | null;
+  /** The same of deleting. */
+  delete: ((item: CalendarItem) => Promise<void>) | null;
+}
+
+/** Another kind of activity is another entry; those that show on the same moment of a day are drawn in this order. */
+export const activityKinds: Record<EventType, ActivityKind> = {
+  calendarEvent: {
+    load: (_, from, to) => loadPhoneEvents(from, I18nService.dateAdd(to, 'days', 1)),
+    isPlanned: false,
+    open: (event, _, onChanged) => void openPhoneEvent(event, onChanged),
+    mark: null,
+    delete: null,
+  },
+  task: {
+    load: loadTasks,
+    isPlanned: true,
+    open: ({ id }, goBackTo) => NavigationService.goToTaskDetail(id, goBackTo),
+    mark: ({ id, isMultiUserTask }, done) => markTask({ taskId: id, isMultiUserTask }, done),
+    delete: ({ id, isMultiUserTask }) => deleteTask({ taskId: id, isMultiUserTask }),
+  },
+  service: {
+    load: loadServices,
+    isPlanned: true,
+    open: ({ id, date, partitionDate = getApiPartitionDate(date), bookingId }, goBackTo) =>
+      NavigationService.goToServiceDetail(id, partitionDate, goBackTo, bookingId),
+    mark: markService,
+    delete: unbookEverybody,
+  },
+  class: {
+    load: loadClasses,
+    isPlanned: false,
+    open: ({ id, date, partitionDate = getApiPartitionDate(date) }) =>
+      NavigationService.goToClassDetail(getClassId(id), partitionDate),
+    mark: null,
+    delete: null,
+  },
+};
+
+/** Only for those who have switched them on: no one else is asked for their calendar. */
+async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
+  const { data } = await RepositoryService.getLoggedUserSettings();
+  const setting = ProfileSettings.readSetting(data?.profile, settingKeys.displayNativeCalendarEventsKey);
+  if (setting !== 'true') return [];
+  return (await fetchDeviceCalendarEvents(from, to)).map(mapNativeCalendarEvent);
+}
+
+/** It opens in the phone's own dialog; `onChanged` tells that it was not only looked at. */
+async function openPhoneEvent({ id }: CalendarItem, onChanged?: () => void): Promise<void> {
+  try {
+    if (await phoneCalendar.openEvent(id)) onChanged?.();
+  } catch (error) {
+    // The phone's event may have been deleted since it was listed
+    NotificationService.showFailure(error);
+  }
+}
+
+interface TaskChoice {
+  status?: TaskStatus;
+  /** Only those of contacts who are in the facility now. */
+  onlyWhoIsIn?: boolean;
+  includeRoleTasks?: boolean;
+}
+
+/** Without days: of any day. */
+export async function loadTasks(
+  staffId: string,
+  from: Date | null,
+  to: Date | null,
+  { status = taskStatus.all, onlyWhoIsIn = false, includeRoleTasks = true }: TaskChoice = {},
+): Promise<CalendarItem[]> {
+  const tasks = dataOf(
+    await RepositoryService.getStaffTasks(staffId, from, to, true, onlyWhoIsIn, includeRoleTasks, status),
+  );
+  return (tasks?.items ?? []).map(mapTask);
+}
+
+export async function loadServices(
+  staffId: string,
+  from: Date,
+  to: Date,
+  onlyNotEnded = false,
+): Promise<CalendarItem[]> {
+  const [services, facilityServices] = await Promise.all([
+    RepositoryService.getStaffEvents(staffId, from, to, calendarEventsTypes.service).then(dataOf),
+    RepositoryService.getFacilityServices().then(dataOf),
+  ]);
+  return mapServices(services?.eventItems ?? [], facilityServices?.services, onlyNotEnded);
+}
+
+export async function loadClasses(staffId: string, from: Date, to: Date): Promise<CalendarItem[]> {
+  const classes = dataOf(
+    await RepositoryService.getStaffEvents(staffId, from, to, calendarEventsTypes.class),
+  );
+  return (classes?.eventItems ?? []).map(mapClass);
+}
+
+export const getUserIds = (users: Pick<CalendarItemUser, 'userId'>[] = []): string[] =>
+  users.flatMap(({ userId }) => userId ?? []);
+
+type ItemToMark = Pick<CalendarItem, 'id' | 'date' | 'isMultiUserTask' | 'users'>;
+
+/** Every participant of a service gets the same mark. */
+async function markService({ id, date, users }: ItemToMark, done: boolean): Promise<void> {
+  const marks = Object.fromEntries(getUserIds(users).map((userId) => [userId, done]));
+  await saveMarks({ id, partitionDate: getApiPartitionDate(date) }, marks, getApiDate(date));
+}
+
+/** Of the participants of a service, some are unbooked and another one is not. */
+export class PartlyUnbooked extends PlatformError {
+  constructor(
+    refusal: PlatformError,
+    readonly unbookedUserIds: string[],
+  ) {
+    super(refusal.message, refusal);
+  }
+}
+
+/** Fails when the platform keeps a participant booked. */
+async function unbookEverybody(service: CalendarItem): Promise<void> {
+  const shop = await getServiceShop();
+  const userIds = getUserIds(service.users);
+  const answers = await Promise.allSettled(userIds.map((userId) => shop.unbook(service, userId)));
+  const refused = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
+  if (refused)
+    throw new PartlyUnbooked(
+      refused.reason,
+      userIds.filter((_, position) => answers[position].status === 'fulfilled'),
+    );
+}
