@@ -92,6 +92,11 @@ describe('a new activity', () => {
       { date: at(9), startTime: at(16), defaultAppointmentCategoryType: 'Meeting' },
       { setTime: true, startTime: at(16), endTime: at(16, 30) },
     ],
+    [
+      'a tapped time, for half an hour where the type does not say',
+      { startTime: at(16) },
+      { endTime: at(16, 30) },
+    ],
     ['an end at midnight', { startTime: at(16), endTime: at(0) }, { startTime: at(16), endTime: at(23, 59) }],
   ])('is on %s', (_, params, expected) => expect(open(params)).toMatchObject(expected));
 

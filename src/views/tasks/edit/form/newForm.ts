@@ -15,7 +15,7 @@ import {
   type Operator,
 } from './ActivityForm';
 import { canBeDoneBy } from './operators';
-import { fromNextHalfHour, getEndTime, withDate } from './timeFrame';
+import { fromNextHalfHour, getEndTime, startingAt, withDate } from './timeFrame';
 
 interface Arrived {
   /** The contact that the editor was opened for. */
@@ -98,7 +98,6 @@ function getTimes(
   if (isService(type)) return { setTime: true, ...fromNextHalfHour(date, now, type?.duration) };
   if (!start) return { setTime: false };
   const onDay = (time: Date) => I18nService.getDateTime(date, time.getHours(), time.getMinutes());
-  const startTime = onDay(start);
-  const endTime = end ? onDay(end) : I18nService.dateAdd(startTime, 'minutes', type?.duration ?? 0);
-  return { setTime: true, startTime, endTime: getEndTime(date, endTime) };
+  const times = startingAt(onDay(start), type?.duration);
+  return { setTime: true, ...times, ...(end && { endTime: getEndTime(date, onDay(end)) }) };
 }
