@@ -23,9 +23,7 @@ const findTask = async () => {
   return answer.data!.items[0];
 };
 
-test('without what the facility offers nothing is saved, and what was typed meanwhile stays', async () => {
-  const { taskId: id } = await findTask();
-  const repair = platform.network.refuse('/LibraryTaskTypeItems');
+const openEditor = (id: string) =>
   render(
     <NavigationContainer
       ref={NavigationService.navigationRef}
@@ -40,6 +38,13 @@ test('without what the facility offers nothing is saved, and what was typed mean
     </NavigationContainer>,
     { wrapper: BottomModalLayer },
   );
+
+const isClosed = () => waitFor(() => expect(NavigationService.isCurrentView('taskscalendar')).toBe(true));
+
+test('without what the facility offers nothing is saved, and what was typed meanwhile stays', async () => {
+  const { taskId: id } = await findTask();
+  const repair = platform.network.refuse('/LibraryTaskTypeItems');
+  openEditor(id);
   const retry = await screen.findByRole('button', { name: 'Try again' });
   fireEvent.changeText(screen.getByLabelText('Notes'), 'Bad knee');
   const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
@@ -50,6 +55,23 @@ test('without what the facility offers nothing is saved, and what was typed mean
   fireEvent.press(retry);
   await waitFor(() => expect(screen.getByRole('button', { name: 'Save' })).toBeEnabled());
   fireEvent.press(screen.getByRole('button', { name: 'Save' }));
-  await waitFor(() => expect(NavigationService.isCurrentView('taskscalendar')).toBe(true));
+  await isClosed();
   expect((await RepositoryService.getTaskDetail(id)).data?.notes).toBe('Bad knee');
+});
+
+test('the activity that a task asks for takes the place of the editor, also where the phone does not know it', async () => {
+  const { taskId: id } = await findTask();
+  platform.network.bend('/Details', (task) => ({
+    ...task,
+    type: 'ScheduleActivity',
+    subTaskType: 'Unheard',
+  }));
+  openEditor(id);
+  fireEvent.changeText(await screen.findByLabelText('Notes'), 'Bad knee');
+  const ask = jest.spyOn(alert, 'showAlert').mockImplementation((_title, _message, buttons) => {
+    buttons.find(({ text }) => text === 'Do not save')?.onPress?.();
+  });
+  fireEvent.press(await screen.findByRole('button', { name: 'Task' }));
+  await isClosed();
+  expect(ask).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { use, useEffect, useMemo, useState } from 'react';
+import { use, useCallback, useEffect, useMemo, useState } from 'react';
 
 import { useBookAnyway } from '@/components/sheets/useBookAnyway';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
@@ -7,6 +7,7 @@ import type { EditActivityParams, MainRoutes, ScreenProps } from '@/services/nav
 import { useRunning } from '@/services/records/useRunning';
 import { useStore } from '@/services/Store';
 
+import { asksForFollowUp, planFollowUp } from '../followup/planFollowUp';
 import { ActivityEditor } from './ActivityEditor';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
@@ -31,6 +32,11 @@ export function EditActivityContainer(params: EditActivityParams) {
   const [refusedSaves, setRefusedSaves] = useState(0);
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 
+  const close = useCallback(() => {
+    editor.finish();
+    closeEditor(routeKey);
+  }, [editor, routeKey]);
+
   const actions = useMemo(
     () =>
       editorActions(editor, {
@@ -39,10 +45,7 @@ export function EditActivityContainer(params: EditActivityParams) {
         onSubTypePassed: () => setSubTypeTouched(true),
         onInvalid: () => setRefusedSaves((count) => count + 1),
         onRefused: askToBookAnyway,
-        close() {
-          editor.finish();
-          closeEditor(routeKey);
-        },
+        close,
         closeBy(leave) {
           editor.finish();
           leave();
@@ -52,7 +55,7 @@ export function EditActivityContainer(params: EditActivityParams) {
           closeAfterDeletion(routeKey, editor.params.editDeletionGoBackTo);
         },
       }),
-    [editor, whileSaving, whileChecking, askToBookAnyway, routeKey],
+    [editor, whileSaving, whileChecking, askToBookAnyway, routeKey, close],
   );
 
   useEffect(() => {
@@ -76,6 +79,7 @@ export function EditActivityContainer(params: EditActivityParams) {
             hasFixedContact={!!params.contactId}
             isFollowUp={!!params.scheduleActivityId}
             actions={actions}
+            close={close}
             onRetry={() => void record.reload()}
           />
           {bookAnywaySheet}
@@ -85,20 +89,32 @@ export function EditActivityContainer(params: EditActivityParams) {
   );
 }
 
-type EditorProps = Omit<EditActivityProps, 'freeSlots' | 'canSave'> & { editor: ActivityEditor };
+type EditorProps = Omit<EditActivityProps, 'freeSlots' | 'canSave' | 'onFollowUp'> & {
+  editor: ActivityEditor;
+  close: () => void;
+};
 
 /** Has an activity, and so can ask when it could start. */
-function Editor({ editor, ...props }: EditorProps) {
+function Editor({ editor, close, ...props }: EditorProps) {
   const { activity, isSaving, isChecking, actions } = props;
   const freeSlots = useFreeSlots(editor, activity);
   const hasTime = !freeSlots || !!freeSlots.slots?.length;
   const canSave = !!activity.lists && hasTime && !isSaving && !isChecking;
-  useUnsavedGuard({
+  const leaveBy = useUnsavedGuard({
     activity,
     isSaving,
     isFinished: editor.isFinished,
     save: canSave ? actions.onSubmit : undefined,
     onDropped: () => restoreBookings(activity),
   });
-  return <EditActivity {...props} freeSlots={freeSlots} canSave={canSave} />;
+  const { saved, form } = activity;
+  const followUp =
+    saved?.kind === 'task' && asksForFollowUp(saved.task, form.done)
+      ? () =>
+          leaveBy(() => {
+            close();
+            planFollowUp(saved.task);
+          })
+      : undefined;
+  return <EditActivity {...props} freeSlots={freeSlots} canSave={canSave} onFollowUp={followUp} />;
 }

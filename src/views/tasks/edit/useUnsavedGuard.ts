@@ -17,16 +17,22 @@ interface Options {
   onDropped: () => void;
 }
 
-/** Asks before what was typed is lost. While a save runs, its outcome is waited for. */
-export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDropped }: Options): void {
+/**
+ * Asks before what was typed is lost. While a save runs, its outcome is waited for. The function that it gives asks the same
+ * before another way out of the editor.
+ */
+export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDropped }: Options) {
   const hasChanges = useMemo(() => !isEqual(activity.form, activity.initial), [activity]);
   const hasOpenEnds = activity.attendees?.some(isOnTheWay);
-  useLeaveGuard(hasChanges || hasOpenEnds || isSaving, (leave) => {
-    if (isFinished()) return leave();
+  const isGuarded = hasChanges || !!hasOpenEnds || isSaving;
+  const leaveBy = (leave: () => void) => {
+    if (!isGuarded || isFinished()) return leave();
     const drop = () => {
       leave();
       onDropped();
     };
     if (!isSaving) askToSave(save && (() => save(leave)), drop);
-  });
+  };
+  useLeaveGuard(isGuarded, leaveBy);
+  return leaveBy;
 }

@@ -13,7 +13,6 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
-import { asksForFollowUp, planFollowUp } from '../../followup/planFollowUp';
 import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
 import type { EditedActivity } from '../ActivityEditor';
 import { isOfSeries } from '../form/appointmentPlan';
@@ -50,6 +49,8 @@ export interface EditActivityProps {
   isFollowUp: boolean;
   actions: EditorActions;
   onRetry: () => void;
+  /** Of a task that asks for another activity. */
+  onFollowUp?: () => void;
 }
 
 /** The one form in which an activity is created or changed. */
@@ -126,9 +127,9 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
           <ContactRows form={form} isNew={isNew} isFixed={props.hasFixedContact} actions={actions} />
         )}
       </FormSection>
-      {saved?.kind === 'task' && asksForFollowUp(saved.task, form.done) && (
+      {props.onFollowUp && (
         <View style={styles.followUp}>
-          <ScheduleActivityPanel onCreateSelected={() => planFollowUp(saved.task)} />
+          <ScheduleActivityPanel onCreateSelected={props.onFollowUp} />
         </View>
       )}
       <FormSection>
