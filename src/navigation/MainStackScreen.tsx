@@ -9,6 +9,7 @@ import { ErrorBoundary } from '@/components/status/ErrorBoundary';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { DoubleTapShield } from '@/components/touch/DoubleTapShield';
+import { followSeatPlans } from '@/services/agenda/SeatPlan';
 import {
   InProgressWorkoutsProvider,
   useInProgressWorkouts,
@@ -40,6 +41,7 @@ export function MainStackScreen() {
       if (name === 'contactDetail') ContactTrainingProgram.prepare();
     },
   });
+  useEffect(followSeatPlans, []);
   return (
     <InProgressWorkoutsProvider>
       <View style={LayoutStyles.fullflex}>

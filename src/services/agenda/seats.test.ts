@@ -13,6 +13,7 @@ const seatAt = (hour: number, userId: string): Seat => ({
 });
 const moving = (userId: string): Attendee => ({
   userId,
+  name: userId,
   seat: seatAt(9, userId),
   wanted: seatAt(14, userId),
 });
@@ -53,7 +54,10 @@ function platform(
           },
           async book(seat, { userId }) {
             const booking = `${userId} ${hourOf(seat)}`;
-            await answer(`book ${booking}`, () => bookings.add(booking));
+            await answer(`book ${booking}`, () => {
+              if (bookings.has(booking)) throw refusal;
+              bookings.add(booking);
+            });
             return { id: `event at ${hourOf(seat)}` };
           },
         },
@@ -110,6 +114,12 @@ test.each<[string, Parameters<typeof platform>, string[], string | undefined]>([
     [...others, 'bo 14'],
     'on the way',
   ],
+  [
+    'also when they are refused as booked already',
+    [everybody, { 'book bo 14': { error: silence, once: true, isDone: true } }],
+    [...others, 'bo 14'],
+    'on the way',
+  ],
 ])('%s', async (_, setting, bookings, bo) => {
   const { log, ...shop } = platform(...setting);
   const after = await shop.reseat(group);
@@ -141,9 +151,16 @@ test.each(['unbook', 'book'])('where the connection was lost at "%s", the next t
   expect([...shop.bookings].sort()).toEqual(['ada 16', 'bo 16']);
 });
 
+test.each([9, 14, undefined])('who may be anywhere on the way is found at %s, and goes on', async (hour) => {
+  const shop = platform(hour ? [`ada ${hour}`] : []);
+  const lost = { ...moving('ada'), former: seatAt(9, 'ada'), isUncertain: true };
+  expect((await shop.reseat([lost])).every(isSettled)).toBe(true);
+  expect([...shop.bookings]).toEqual(['ada 14']);
+});
+
 test('a booking that nobody can look for is not taken for cancelled', async () => {
   const shop = platform(['ada 9']);
   const seat = { ...seatAt(9, 'ada'), serviceId: '' };
-  await shop.reseat([{ userId: 'ada', seat }]);
+  await shop.reseat([{ userId: 'ada', name: 'Ada', seat }]);
   expect([...shop.bookings]).toEqual([]);
 });

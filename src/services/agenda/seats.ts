@@ -13,11 +13,15 @@ import {
 /** One contact's place in an appointment, with all that it takes to book it again. */
 export interface Seat extends Omit<BookedService, keyof ServiceToBook>, ServiceToBook {
   participant: ParticipantToBook;
+  /** What the user is told of it. */
+  serviceName?: string;
+  staffName?: string;
 }
 
 /** Somebody whom a save concerns: where they are booked, and where they shall be. */
 export interface Attendee {
   userId: string;
+  name: string;
   /** None: they are booked nowhere. */
   seat?: Seat;
   /** None: they leave. */
@@ -50,12 +54,13 @@ export const isOnTheWay = ({ seat, wanted, former, isUncertain, isGone }: Attend
 /**
  * Gives everybody the seat that they shall have. All leave the old ones before anybody takes a new one: they may stand in
  * each other's way. Who can't leave stays, and who is refused gets the old seat back. What comes out can be handed in
- * again, also with other wishes, to go on from there.
+ * again, also with other wishes, to go on from there. `onLocated` gets what is about to be done, before any of it is.
  */
 export async function reseat(
   attendees: Attendee[],
   shop: Pick<ServiceShop, 'book' | 'unbook'>,
   findBookings: FindBookings,
+  onLocated?: (attendees: Attendee[]) => Promise<void>,
 ): Promise<Attendee[]> {
   const leave = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
     try {
@@ -69,7 +74,12 @@ export async function reseat(
   };
 
   const take = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
-    const book = () => shop.book(seat, seat.participant);
+    let silence: unknown;
+    const book = () =>
+      shop.book(seat, seat.participant).catch((error: unknown) => {
+        if (isOutcomeUnknown(error)) silence = error;
+        throw error;
+      });
     try {
       const { id = '', bookingId } = await book().catch((error: unknown) => {
         // They have given up their hour: one lost request must not cost them the new one
@@ -78,10 +88,9 @@ export async function reseat(
       });
       return { ...attendee, seat: { ...seat, id, bookingId, isSingleOccurrence: true } };
     } catch (error) {
-      const reason = attendee.reason ?? error;
-      return isOutcomeUnknown(error)
-        ? { ...attendee, seat, isUncertain: true, reason }
-        : { ...attendee, reason };
+      // Once it may have been booked, a refusal can mean that it was
+      const reason = attendee.reason ?? silence ?? error;
+      return silence ? { ...attendee, seat, isUncertain: true, reason } : { ...attendee, reason };
     }
   };
 
@@ -91,6 +100,7 @@ export async function reseat(
     (one) => (!one.seat && one.wanted && one.former ? take(one, one.former) : one),
   ];
   let latest = await locate(attendees, findBookings);
+  await onLocated?.(latest);
   for (const step of steps) latest = await Promise.all(latest.map((one) => (one.isGone ? one : step(one))));
   return latest;
 }
@@ -106,13 +116,16 @@ function locate(attendees: Attendee[], findBookings: FindBookings): Promise<Atte
   };
   return Promise.all(
     attendees.map(async ({ reason: _, ...attendee }): Promise<Attendee> => {
-      const { userId, seat, isUncertain } = attendee;
-      // Without its service and staff member nobody can look for it: then the booking stands as it was loaded
-      if (!seat?.serviceId || !seat.staffId || isSettled(attendee)) return attendee;
-      const ids = (await ask(seat)).get(userId);
-      return ids
-        ? { ...attendee, seat: { ...seat, ...ids }, isUncertain: false }
-        : { ...attendee, seat: undefined, isUncertain: false, isGone: !isUncertain };
+      const { userId, seat, former, wanted, isUncertain } = attendee;
+      if (isSettled(attendee) || !(seat || isUncertain)) return attendee;
+      for (const place of isUncertain ? [seat, former, wanted] : [seat]) {
+        if (!place) continue;
+        // Without its service and staff member nobody can look for it: then the booking stands as it was loaded
+        if (!place.serviceId || !place.staffId) return attendee;
+        const ids = (await ask(place)).get(userId);
+        if (ids) return { ...attendee, seat: { ...place, ...ids }, isUncertain: false };
+      }
+      return { ...attendee, seat: undefined, isUncertain: false, isGone: !isUncertain };
     }),
   );
 }

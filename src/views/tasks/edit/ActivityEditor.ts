@@ -1,3 +1,4 @@
+import { SeatPlan } from '@/services/agenda/SeatPlan';
 import type { Attendee } from '@/services/agenda/seats';
 import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -32,6 +33,8 @@ type EditorView = Pick<RecordView<EditedActivity>, 'data' | 'failure' | 'isLoadi
  * meanwhile.
  */
 export class ActivityEditor extends Store<EditorView> {
+  /** By it the contacts of an appointment come to the hour that the form says. */
+  readonly plan = new SeatPlan();
   private readonly openedAt = new Date();
   private isClosed = false;
   private finished = false;

@@ -105,7 +105,7 @@ function Editor({ editor, close, ...props }: EditorProps) {
     isSaving,
     isFinished: editor.isFinished,
     save: canSave ? actions.onSubmit : undefined,
-    onDropped: () => restoreBookings(activity),
+    onDropped: () => restoreBookings(activity, editor.plan),
   });
   const { saved, form } = activity;
   const followUp =

@@ -3,6 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { inActivityTurn } from '@/services/agenda/activityActions';
 import { findBookings } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
+import { followSeatPlans } from '@/services/agenda/SeatPlan';
 import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -95,6 +96,10 @@ async function reopen({ activity: { form } }: ActivityEditor, name: string, star
   const booking = (await findBookings(service)).get(await findUserId(name));
   return open({ appointmentType: 'service', id: booking?.id, partitionDate: 20270310 });
 }
+
+/** What the phone would go on with at its next start. */
+const keptPlans = async () =>
+  (await RepositoryService.session.getAllPersistedItemsKeys()).filter((key) => key.startsWith('seatPlan'));
 
 const agree = () =>
   jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((_t, _m, _a, onAction) => onAction());
@@ -235,6 +240,35 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     await save();
     expect(await listBooked(later)).toEqual([true, true, true]);
     expect(log.slice(1)).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
+    expect(await keptPlans()).toEqual([]);
+  });
+
+  test.each([
+    ['goes on', false],
+    ['names whoever has no place', true],
+  ])('waits for who has begun it when the session ends midway, and then %s', async (_, isRefused) => {
+    const { editor, save, names, listBooked } = await openGroup();
+    editor.change(withStart(later));
+    const answer = platform.network.hold(unbooking);
+    const saved = save();
+    await waitFor(() => expect(platform.network.sentTo(unbooking)).toHaveLength(3));
+    await platform.signIn('owen.price');
+    answer();
+    await saved;
+    followSeatPlans();
+    await platform.signIn('sofia.lindgren', facility);
+    expect([await listBooked(), await listBooked(later)].flat()).toEqual(Array(6).fill(false));
+    expect(await keptPlans()).toHaveLength(1);
+
+    if (isRefused) platform.network.refuse('ook?');
+    followSeatPlans();
+    await waitFor(async () => expect(await keptPlans()).toEqual([]));
+    expect(await listBooked(later)).toEqual(Array(3).fill(!isRefused));
+    const lines = names.map((name) => `- ${name}: An error occurred. No longer booked.`);
+    expect(platform.notices()).toEqual(
+      isRefused ? [expect.stringMatching(/^Small group strength, 22:00\n.*following contacts:\n/)] : [],
+    );
+    if (isRefused) expect(platform.notices()[0]).toContain(lines.join('\n'));
   });
 });
 

@@ -30,7 +30,9 @@ function getSeat(form: ActivityForm, contact: ActivityContact, ids: Ids, note?: 
   return {
     ...ids,
     serviceId: activityType.id,
+    serviceName: activityType.text,
     staffId: operator.id,
+    staffName: operator.text,
     date,
     startTime,
     endTime: isStaffScheduled(activityType) ? undefined : endTime,
@@ -49,7 +51,8 @@ const getLoadedAttendees = (form: ActivityForm, { address, appointment }: SavedA
   form.members.map((contact) => {
     const { isSingleOccurrence } = appointment;
     const { id, bookingId } = address;
-    return { userId: contact.id, seat: getSeat(form, contact, { id, bookingId, isSingleOccurrence }) };
+    const seat = getSeat(form, contact, { id, bookingId, isSingleOccurrence });
+    return { userId: contact.id, name: contact.name, seat };
   });
 
 /** Whoever is booked, or was on the way when an earlier save had to stop, and whoever is new, with what the form wants. */
@@ -58,8 +61,8 @@ export function getAttendees({ form, initial, saved, attendees }: EditedActivity
   const wanted = new Map(
     form.members.map((contact) => [contact.id, getSeat(form, contact, { id: '' }, note)]),
   );
-  const newcomers = [...wanted.keys()].filter((id) => !known.some(({ userId }) => userId === id));
-  return [...known, ...newcomers.map((userId) => ({ userId }))].map((attendee) => ({
+  const newcomers = form.members.filter(({ id }) => !known.some(({ userId }) => userId === id));
+  return [...known, ...newcomers.map(({ id, name }) => ({ userId: id, name }))].map((attendee) => ({
     ...attendee,
     wanted: wanted.get(attendee.userId),
   }));

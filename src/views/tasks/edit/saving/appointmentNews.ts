@@ -1,15 +1,20 @@
+import { explainBookings } from '@/services/agenda/bookingNotices';
 import type { Attendee } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { getAppointmentId, getSavedItem } from '../form/appointmentPlan';
-import { getFormerState } from '../form/ActivityForm';
-import { explainBookings } from './bookingNotices';
+import { getFormerState, isShared } from '../form/ActivityForm';
 
 /** Names whoever does not have what the form says. */
-export function tellRefusals(activity: EditedActivity, attendees: Attendee[]): void {
-  const notice = explainBookings(attendees, activity);
+export function tellRefusals({ form }: EditedActivity, attendees: Attendee[]): void {
+  const { activityType, date, operator } = form;
+  const notice = explainBookings(attendees, {
+    isShared: isShared(activityType),
+    date,
+    staffId: operator?.id,
+  });
   if (notice && attendees.every(({ reason }) => NotificationService.concernsUser(reason)))
     NotificationService.showErrorSticky(notice);
 }

@@ -1,12 +1,6 @@
-import {
-  type BookingIds,
-  findBookings,
-  saveMarks,
-  saveTexts,
-  updateOfSeries,
-} from '@/services/agenda/appointments';
-import { type Attendee, isSettled, reseat, type Seat } from '@/services/agenda/seats';
-import { getServiceShop } from '@/services/agenda/serviceShops';
+import { type BookingIds, saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
+import type { SeatPlan } from '@/services/agenda/SeatPlan';
+import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
 import type { ServiceUpdate } from '@/services/domain/calendar';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
@@ -25,22 +19,19 @@ import {
  */
 export async function saveAppointment(
   activity: EditedActivity,
+  plan: SeatPlan,
   note?: string,
 ): Promise<Attendee[] | undefined> {
   const attendees = getAttendees(activity, note);
   const changes = getSeatChanges(attendees.filter(keepsSeat));
   if (!changes && attendees.every(isSettled)) return undefined;
   const latest = changes ? await changeAppointment(changes, attendees) : attendees;
-  return latest.every(isSettled) ? latest : reseat(latest, await getServiceShop(), findBookings);
+  return latest.every(isSettled) ? latest : plan.carryOut(latest);
 }
 
 /** Ends the appointment for everybody, and gives where they stand then. */
-export const cancelAppointment = async (activity: EditedActivity): Promise<Attendee[]> =>
-  reseat(
-    getAttendees({ ...activity, form: { ...activity.initial, members: [] } }),
-    await getServiceShop(),
-    findBookings,
-  );
+export const cancelAppointment = (activity: EditedActivity, plan: SeatPlan): Promise<Attendee[]> =>
+  plan.carryOut(getAttendees({ ...activity, form: { ...activity.initial, members: [] } }));
 
 /** Changes it as it is: nobody is booked anew. */
 async function changeAppointment(

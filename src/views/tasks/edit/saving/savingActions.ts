@@ -80,7 +80,7 @@ export function savingActions(
   /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
   async function sendAppointment(note?: string): Promise<boolean> {
     const { activity } = editor;
-    const attendees = await saveAppointment(activity, note);
+    const attendees = await saveAppointment(activity, editor.plan, note);
     if (!attendees) return true;
     tellSaved(activity, attendees);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
@@ -90,7 +90,7 @@ export function savingActions(
 
   async function deleteAppointment({ address }: SavedAppointment): Promise<boolean> {
     const { activity } = editor;
-    const attendees = await cancelAppointment(activity);
+    const attendees = await cancelAppointment(activity, editor.plan);
     const isOver = attendees.every(isSettled);
     if (isOver) publishTaskDeleted(getAppointmentItem(activity.initial, address));
     else {

@@ -1,30 +1,31 @@
 import { texts } from '@/i18n/texts';
-import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
-import { BookingRefused } from '@/services/agenda/serviceShops';
 import { countDays } from '@/services/calendarDays';
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
-import type { EditedActivity } from '../ActivityEditor';
-import { isShared } from '../form/ActivityForm';
+import { type Attendee, isSettled, type Seat } from './seats';
+import { BookingRefused } from './serviceShops';
 
-type Forms = Pick<EditedActivity, 'form' | 'initial'>;
+/** What the user has before their eyes. */
+interface Context {
+  /** Otherwise it is clear who is meant. */
+  isShared: boolean;
+  date: Date;
+  staffId?: string;
+}
 
-/** Names all who don't have the booking that the form says, and where they stand. Nothing when everybody has it. */
-export function explainBookings(attendees: Attendee[], forms: Forms): string | undefined {
-  const { form, initial } = forms;
+/** Names all who don't have the booking that they should have, and where they stand. Nothing when everybody has it. */
+export function explainBookings(attendees: Attendee[], context: Context): string | undefined {
   const failed = attendees.filter((attendee) => !isSettled(attendee));
   if (!failed.length) return undefined;
   const explain = (attendee: Attendee, reason: string) =>
-    [reason, getStanding(attendee, forms)].filter(Boolean).join(' ');
-  if (!isShared(form.activityType)) return explain(failed[0], getReason(failed[0]));
+    [reason, getStanding(attendee, context)].filter(Boolean).join(' ');
+  if (!context.isShared) return explain(failed[0], getReason(failed[0]));
 
-  const contacts = [...form.members, ...initial.members];
-  const lines = failed.map((attendee) => {
-    const name = contacts.find(({ id }) => id === attendee.userId)?.name;
-    return `- ${name}: ${explain(attendee, getReasonInGroup(attendee))}`;
-  });
+  const lines = failed.map(
+    (attendee) => `- ${attendee.name}: ${explain(attendee, getReasonInGroup(attendee))}`,
+  );
   const isAboutBookings = failed.some(({ wanted }) => wanted);
   return [t(isAboutBookings ? texts.contactsNotBooked : texts.errorOccurredTryAgain), ...lines].join('\n');
 }
@@ -46,21 +47,23 @@ function getReasonInGroup(attendee: Attendee): string {
   return t(isBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
 }
 
-function getStanding({ seat, former, isUncertain, isGone }: Attendee, forms: Forms): string {
+function getStanding({ seat, former, isUncertain, isGone }: Attendee, context: Context): string {
   if (isUncertain) return '';
-  if (seat) return t(texts.stillBooked, describeSeat(seat, forms));
+  if (seat) return t(texts.stillBooked, describeSeat(seat, context));
   return former || isGone ? t(texts.noLongerBooked) : '';
 }
 
-/** The day and the staff member only where they are others than those in the form. */
-function describeSeat({ startTime, staffId }: Seat, { form, initial }: Forms): string {
+/** The day and the staff member only where the user has others before their eyes. */
+export function describeSeat(
+  { startTime, staffId, staffName }: Seat,
+  context: Omit<Context, 'isShared'>,
+): string {
   const { date, time } = dateFormats;
-  const isOtherDay = countDays(startTime, form.date) !== 0;
-  const staff = staffId === form.operator?.id ? undefined : initial.operator?.text;
+  const isOtherDay = countDays(startTime, context.date) !== 0;
   return [
     isOtherDay && I18nService.formatDate(startTime, date),
     I18nService.formatDate(startTime, time),
-    staff,
+    staffId !== context.staffId && staffName,
   ]
     .filter(Boolean)
     .join(', ');
