@@ -1,4 +1,12 @@
-import { type BookingEvent, type BookingInfo, getCalendarEventStatus } from './classBookingStatus';
+import {
+  type BookingEvent,
+  type BookingInfo,
+  type CalendarStatusResult,
+  EventStatus,
+  getCalendarEventStatus,
+} from './classBookingStatus';
+import { CalendarEventStatusInterfaceChecks } from './classBookingStatusChecks';
+import { isFrameMessage } from './framedCalendar';
 import { mapBookingStatus } from './mapBookingStatus';
 
 // A class of 26 March 2026, 18:00 to 19:00, with three free places
@@ -147,3 +155,27 @@ it('names the reasons against a booking, and no other', () => {
     '',
   ]);
 });
+
+it('has one check for each kind of status', () => {
+  const kindsOf = (status: string) =>
+    Object.entries(CalendarEventStatusInterfaceChecks)
+      .filter(([, isOfKind]) => isOfKind({ status } as CalendarStatusResult))
+      .map(([name]) => name);
+  expect(Object.keys(EventStatus).filter((status) => kindsOf(status).length !== 1)).toEqual([]);
+  expect(['Full', 'Bookable', 'BookAndCheckIn'].flatMap(kindsOf)).toEqual([
+    'isBaseCalendarStatusResult',
+    'isBookableCalendarStatusResult',
+    'isBookAndCheckInCalendarStatusResult',
+  ]);
+});
+
+it.each<[unknown, boolean]>([
+  [{ type: 'UserLogout', data: {} }, true],
+  [{ type: 'toString' }, false],
+  [{ type: 1 }, false],
+  [{}, false],
+  ['UserLogout', false],
+  [null, false],
+])('whether %j is a message of a framed calendar', (value, expected) =>
+  expect(isFrameMessage(value)).toBe(expected),
+);

@@ -2,15 +2,24 @@ import type { WorkoutItem } from '@/services/domain/workouts';
 
 import { isPhysicalActivityDoneAtRound } from './rounds';
 
+/** An exercise that stands for one round is done with that round. */
+export const getWorkoutItemInProgressDone = ({
+  done,
+  physicalActivities,
+  inProgressRoundIndex,
+}: WorkoutItem): boolean =>
+  inProgressRoundIndex === undefined
+    ? done
+    : isPhysicalActivityDoneAtRound(physicalActivities[0], inProgressRoundIndex);
+
 /** Added exercises are never to do, unless `addedCounts`: then they are until they have been performed. */
 export function getWorkoutItemToDo(item: WorkoutItem, addedCounts = false): boolean {
-  const { group, added, done, physicalActivities, inProgressRoundIndex } = item;
+  const { group, added, physicalActivities } = item;
   if (group) {
     return !physicalActivities.every(({ performed }) => performed?.rounds?.every((round) => round.done));
   }
   if (added) return addedCounts && !physicalActivities[0]?.performed;
-  if (inProgressRoundIndex === undefined) return !done;
-  return !isPhysicalActivityDoneAtRound(physicalActivities[0], inProgressRoundIndex);
+  return !getWorkoutItemInProgressDone(item);
 }
 
 const findToDo = (items: WorkoutItem[], start: number) =>

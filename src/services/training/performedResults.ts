@@ -1,4 +1,5 @@
 import { texts } from '@/i18n/texts';
+import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { PhysicalActivityStatus } from '@/services/domain/training';
 import type { PerformedProperty, PerformedWorkloads, PrescribedWorkloads } from '@/services/domain/workloads';
 import type { WorkoutItem } from '@/services/domain/workouts';
@@ -39,6 +40,29 @@ export function isPerformedPhysicalActivityDoneDifferently(
     .filter((_, index) => roundIndex === undefined || index === roundIndex)
     .some((round) => !round.properties.length || hasDifferent(round));
 }
+
+/** A name that speaks for itself, among the values. */
+const named = (physicalProperty: PhysicalProperty, text: string): PerformedProperty => ({
+  id: physicalProperty,
+  physicalProperty,
+  name: physicalProperty,
+  displayName: '',
+  displayValue: text,
+  formattedDisplayValue: text,
+  leftValue: text,
+  leftFormattedDisplayValue: text,
+});
+
+/** How it was done, where that has a name, then the values of the exercise. */
+export const getPerformedPropertiesResults = ({
+  strategyName,
+  executionModeName,
+  properties,
+}: Pick<PerformedWorkloads, 'strategyName' | 'executionModeName' | 'properties'>): PerformedProperty[] => [
+  ...(strategyName ? [named(PhysicalProperty.Strategy, strategyName)] : []),
+  ...(executionModeName ? [named(PhysicalProperty.ExecutionMode, executionModeName)] : []),
+  ...properties,
+];
 
 export function getWorkoutItemPerformedTypeLabel(
   item: Partial<Pick<WorkoutItem, 'added' | 'doneDifferently'>>,

@@ -11,15 +11,21 @@ import {
   values,
 } from '@/services/repository/mappers/training/testing/platformTraining';
 
-import { getMoreWorkoutItemsToDoAfterCurrent, getNextWorkoutItemToDo, getWorkoutItemToDo } from './itemsToDo';
+import {
+  getMoreWorkoutItemsToDoAfterCurrent,
+  getNextWorkoutItemToDo,
+  getWorkoutItemInProgressDone,
+  getWorkoutItemToDo,
+} from './itemsToDo';
 import { getPhysicalActivityToMarkAsDone } from './markAsDone';
 import {
+  getPerformedPropertiesResults,
   isPerformedPhysicalActivityDoneDifferently,
   isPerformedPropertyDifferentFromPrescribed,
 } from './performedResults';
 import { addRounds } from './rounds';
 import { getWorkoutSessionNotes } from './session/notes';
-import { getPhysicalActivityDefaultTimerDuration } from './timers';
+import { getPhysicalActivityDefaultRepsDuration, getPhysicalActivityDefaultTimerDuration } from './timers';
 import {
   getGroupWorkoutItems,
   getWorkoutSessionPhysicalActivityToAddPosition,
@@ -164,6 +170,10 @@ test('what is still to do', () => {
   ]);
   const pages = getGroupWorkoutItems(0, [performedUpTo(1)], true);
   expect(getNextWorkoutItemToDo(pages, 0)).toBe(3);
+  expect([...pages, done, first].map(getWorkoutItemInProgressDone)).toEqual([
+    ...[true, true, true, false, false, false],
+    ...[true, false],
+  ]);
 });
 
 const compared = (leftValue?: number | string, rightValue?: number | string, toExhaustion = false) =>
@@ -211,4 +221,27 @@ test('the rest timer follows the exercise, then the first step to do', () => {
   expect(timerOf({ steps }, 0)).toBe(90);
   expect(timerOf({ steps, properties: values({ Duration: 1.5 }) })).toBe(90);
   expect(timerOf({ steps: sets({ IsoReps: 12 }) })).toBeUndefined();
+});
+
+test.each([
+  ['4', 4],
+  ['4.5', 4],
+  ['four', 6],
+  [undefined, 6],
+])('a repetition that is said to take "%s" takes %i seconds', (kvc_default_rep_duration, expected) =>
+  expect(
+    getPhysicalActivityDefaultRepsDuration(
+      kvc_default_rep_duration ? { kvc_default_rep_duration } : undefined,
+    ),
+  ).toBe(expected),
+);
+
+test.each<[object, string[]]>([
+  [{ strategyName: 'Pyramid', executionModeName: 'Elastic' }, ['Pyramid', 'Elastic', '12']],
+  [{ executionModeName: 'Elastic' }, ['Elastic', '12']],
+  [{}, ['12']],
+])('the results of %j', (names, expected) => {
+  const properties = [{ ...compared(12, 12), formattedDisplayValue: '12' }];
+  const results = getPerformedPropertiesResults({ ...names, properties });
+  expect(results.map(({ formattedDisplayValue }) => formattedDisplayValue)).toEqual(expected);
 });
