@@ -64,11 +64,63 @@ for (const [facility, url, start] of [
     await expect(members(page)).toHaveCount(1);
   });
 
-test('a move that the connection has stopped can be taken back', async ({ page }) => {
-  await signIn(page);
+/** Everybody in it shall come at nine in the evening. */
+async function moveGroup(page: Page): Promise<void> {
   await button(page, /^14:00.*Small group strength/).click();
   await button(page, 'Edit activity').click();
   await page.getByTestId('half hours').click({ position: { x: 15 + 21 * 60 + 5, y: 30 } });
+}
+
+async function signOut(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, 'Logout').click();
+  await page.getByRole('button', { name: 'Logout' }).last().click();
+  await expect(button(page, 'Continue')).toBeVisible();
+}
+
+const expired = { status: 401, json: { errorType: 'Security' } };
+
+for (const [fate, strike] of [
+  [
+    'the session ends midway',
+    async (page) => {
+      let isOver = false;
+      await page.route('**/platform/**', (route) => {
+        isOver ||= /\/Book\?/.test(route.request().url());
+        return isOver ? route.fulfill(expired) : route.continue();
+      });
+      await button(page, 'Save').click();
+      await expect(page.getByText('The current session has expired. Please log in.')).toBeVisible();
+      await page.unroute('**/platform/**');
+      // Somebody else looks in meanwhile
+      await signIn(page, { username: 'owen.price@kelvora.example' });
+      await signOut(page);
+      await signIn(page);
+    },
+  ],
+  [
+    'the app is closed midway',
+    async (page) => {
+      const isMidway = page.waitForRequest(/\/Book\?/);
+      await page.route(/\/Book\?/, () => {});
+      await button(page, 'Save').click();
+      await isMidway;
+      await page.unroute(/\/Book\?/);
+      await page.reload();
+    },
+  ],
+] satisfies [string, (page: Page) => Promise<void>][])
+  test(`a group that moves comes to its hour although ${fate}`, async ({ page }) => {
+    await signIn(page);
+    await moveGroup(page);
+    await strike(page);
+    await button(page, /^21:00.*Small group strength/).click();
+    await expect(page.getByRole('heading', { name: '3/6 enrolled' })).toBeVisible();
+  });
+
+test('a move that the connection has stopped can be taken back', async ({ page }) => {
+  await signIn(page);
+  await moveGroup(page);
   await page.route(/\/Book\?/, (route) => route.abort());
   await button(page, 'Save').click();
   // It covers the header until it is tapped
