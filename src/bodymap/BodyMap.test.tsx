@@ -9,10 +9,10 @@ const [, , biceps] = parts;
 function touchBiceps(props: BodyMapProps) {
   const onSelect = jest.fn();
   render(<BodyMap parts={parts} onSelect={onSelect} {...props} />);
-  const part = screen.getByLabelText('Biceps');
-  fireEvent(part, 'responderGrant');
-  fireEvent(part, 'responderMove');
-  fireEvent(part, 'responderRelease');
+  const shapes = screen.getByTestId('Biceps');
+  fireEvent(shapes, 'responderGrant');
+  fireEvent(shapes, 'responderMove');
+  fireEvent(shapes, 'responderRelease');
   return onSelect.mock.calls;
 }
 
@@ -21,6 +21,15 @@ test('a touch reports the part once, as it was given', () => {
 
   expect(calls).toHaveLength(1);
   expect(calls[0][0]).toBe(biceps);
+});
+
+test('screen readers have a button for each part that can be touched', () => {
+  const onSelect = jest.fn();
+  render(<BodyMap parts={parts} onSelect={onSelect} />);
+  expect(screen.getAllByRole('button')).toHaveLength(18);
+  fireEvent.press(screen.getByRole('button', { name: 'Biceps', selected: true }));
+
+  expect(onSelect.mock.calls).toEqual([[biceps]]);
 });
 
 test.each<BodyMapProps>([{ disabled: true }, { readOnly: true }, { onSelect: undefined }])(

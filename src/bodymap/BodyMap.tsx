@@ -1,11 +1,14 @@
-import Svg, { G } from 'react-native-svg';
+import { Platform, View } from 'react-native';
+import Svg from 'react-native-svg';
 
 import { Theme } from '@/components/theme/Theme';
 
-import type { BodyMapPart } from './bodyParts';
+import { type BodyMapPart, isButton } from './bodyParts';
+import { PartButton } from './PartButton';
+import { PartShapes } from './PartShapes';
 import { BodyLeftRearSilhouette, BodyRightFrontSilhouette } from './silhouettes';
-import { touchStart } from './touchStart';
 
+const CANVAS = { width: 519, height: 618 };
 const selectedPartProps = { fill: Theme.primary.main };
 
 export interface BodyMapProps {
@@ -32,21 +35,32 @@ export function BodyMap({
 }: BodyMapProps) {
   const select = disabled || readOnly ? undefined : onSelect;
 
+  const scale = Math.min(width / CANVAS.width, height / CANVAS.height);
+  const corner = [(width - scale * CANVAS.width) / 2, (height - scale * CANVAS.height) / 2] as const;
+
   return (
-    <Svg viewBox="0 0 519 618" width={width} height={height} opacity={disabled ? 0.3 : 1}>
-      <BodyLeftRearSilhouette />
-      <BodyRightFrontSilhouette />
-      {parts.map((part) => (
-        // Without a fill of their own, the polygons around a part would be black, or let touches through.
-        <G
-          key={part.type}
-          fill="transparent"
-          accessibilityLabel={part.name}
-          {...touchStart(() => select?.(part))}
-        >
-          <part.component partProps={part.selected ? selectedPartProps : undefined} />
-        </G>
-      ))}
-    </Svg>
+    <View>
+      {Platform.OS !== 'web' &&
+        select &&
+        parts
+          .filter(isButton)
+          .map((part) => (
+            <PartButton key={part.type} part={part} place={[...corner, scale]} onPress={() => select(part)} />
+          ))}
+      <Svg
+        viewBox={`0 0 ${CANVAS.width} ${CANVAS.height}`}
+        width={width}
+        height={height}
+        opacity={disabled ? 0.3 : 1}
+      >
+        <BodyLeftRearSilhouette />
+        <BodyRightFrontSilhouette />
+        {parts.map((part) => (
+          <PartShapes key={part.type} part={part} onTouch={() => select?.(part)}>
+            <part.component partProps={part.selected ? selectedPartProps : undefined} />
+          </PartShapes>
+        ))}
+      </Svg>
+    </View>
   );
 }

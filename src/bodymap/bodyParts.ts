@@ -23,6 +23,9 @@ export interface BodyMapPart {
   selected: boolean;
 }
 
+/** Some parts have no name, or nothing that can be touched. */
+export const isButton = ({ name, component }: BodyMapPart) => !!name && component.polygons.length > 0;
+
 /** From parts to their names; the parts without the prefix that tells their kind. */
 type Names = Readonly<Record<string, string>>;
 

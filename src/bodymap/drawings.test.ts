@@ -1,7 +1,8 @@
 import type { BodyMapPartKey } from '@/services/domain/bodyMap';
 
 import { getBodyMapParts } from './bodyParts';
-import { createArea, flatten, getBox, type Point, toPoints } from './testing/outlines';
+import { getBox, type Point, toPoints } from './corners';
+import { createArea, flatten } from './testing/outlines';
 
 const shapes = getBodyMapParts('MuscleGroup').map(({ type, component }) => {
   const outlines = component.paths.flatMap(flatten);

@@ -1,7 +1,8 @@
 import type { BodyMapBone } from '@/services/domain/bodyMap';
 
 import { getBodyMapParts } from '../bodyParts';
-import { createArea, flatten, getBox, type Point, toPoints } from '../testing/outlines';
+import { getBox, type Point, toPoints } from '../corners';
+import { createArea, flatten } from '../testing/outlines';
 
 const bones = getBodyMapParts('Bone').map(({ type, component }) => {
   const paths = component.paths.map(flatten);

@@ -1,7 +1,4 @@
-export type Point = readonly [x: number, y: number];
-
-export const toPoints = (numbers: string): Point[] =>
-  [...numbers.matchAll(/([\d.]+),([\d.]+)/g)].map(([, x, y]) => [Number(x), Number(y)]);
+import { getBox, type Point, toPoints } from '../corners';
 
 /** The closed curves of a path as polygons with many corners: the outline, then its holes. */
 export const flatten = (path: string): Point[][] =>
@@ -22,13 +19,6 @@ export const flatten = (path: string): Point[][] =>
         });
       });
     });
-
-/** Left, right, top and bottom. */
-export function getBox(points: Point[]) {
-  const xs = points.map(([x]) => x);
-  const ys = points.map(([, y]) => y);
-  return [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)] as const;
-}
 
 /** Tells whether a point is filled. A hole runs the other way round than the outline about it. */
 export function createArea(outlines: Point[][]) {

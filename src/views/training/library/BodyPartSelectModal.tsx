@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { BodyMap } from '@/bodymap/BodyMap';
 import { getBodyMapParts } from '@/bodymap/bodyParts';
@@ -12,6 +12,10 @@ import { texts } from '@/i18n/texts';
 import { type BodyMapMuscleGroup, BodyMapType } from '@/services/domain/bodyMap';
 import { t } from '@/services/I18nService';
 import { getBodyMapPartsi18nMap } from '@/services/training/bodyPartNames';
+
+const MAP = { width: 302, height: 360 };
+/** What the sheet has above and below the map, which is seen whole on small phones, too. */
+const AROUND_MAP = 250;
 
 interface BodyPartSelectModalProps {
   open: boolean;
@@ -40,6 +44,8 @@ export function BodyPartSelectModal({
     setWasOpen(open);
     setType(selected);
   }
+  const screen = useWindowDimensions();
+  const scale = Math.min(1, (screen.width - 32) / MAP.width, (0.9 * screen.height - AROUND_MAP) / MAP.height);
   const chosen = parts.find((part) => part.type === type);
 
   return (
@@ -64,6 +70,8 @@ export function BodyPartSelectModal({
         </Typography>
         <Spacing size={1} />
         <BodyMap
+          width={scale * MAP.width}
+          height={scale * MAP.height}
           parts={parts.map((part) => (part === chosen ? { ...part, selected: true } : part))}
           onSelect={(part) => setType(part.type === type ? undefined : part.type)}
         />
