@@ -1,7 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import RotateCcw from 'lucide-react-native/icons/rotate-ccw';
-import { Fragment } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Fragment, useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import { trainingProgramFilterTypes } from '@/services/domain/trainingProgramFilters';
@@ -32,6 +32,9 @@ export interface FilterMenuPanelProps {
   onReport: (selection: string[] | undefined) => void;
 }
 
+/** Of the tiles, their last row stays in sight. */
+const TILES_ABOVE = 100;
+
 export function FilterMenuPanel({
   title,
   hint,
@@ -48,7 +51,15 @@ export function FilterMenuPanel({
   const hasChoice = local.options.length > 0;
   const [openOption] = isTwoLevel ? local.options : [];
 
+  const body = useRef<ScrollView>(null);
+  const hasTapped = useRef(false);
+  /** The tiles fill the panel: what a tap on one of them opens is out of sight. */
+  const showSecondLevel = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (hasTapped.current) body.current?.scrollTo({ y: nativeEvent.layout.y - TILES_ABOVE, animated: true });
+  };
+
   const tapTile = (id: string) => {
+    hasTapped.current = true;
     const isChosen = local.options.includes(id);
     if (multiple) {
       const others = local.options.filter((chosen) => chosen !== id);
@@ -81,7 +92,7 @@ export function FilterMenuPanel({
           <CloseMenuTextButton content={<HeaderText text={t(texts.removeFilter)} />} onPress={removeFilter} />
         )}
       </View>
-      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
+      <ScrollView ref={body} style={styles.body} contentContainerStyle={styles.content}>
         <Typography role="heading" variant="titleblackxs" center numberOfLines={1}>
           {title}
         </Typography>
@@ -105,6 +116,8 @@ export function FilterMenuPanel({
         </View>
         {openOption !== undefined && (
           <SecondLevel
+            key={openOption}
+            onLayout={showSecondLevel}
             items={options[openOption]?.items ?? {}}
             chosen={local.item}
             onSelect={(id) => {
@@ -133,12 +146,13 @@ export function FilterMenuPanel({
 interface SecondLevelProps {
   items: Record<string, { label: string }>;
   chosen?: string;
+  onLayout: (event: LayoutChangeEvent) => void;
   onSelect: (id: string) => void;
 }
 
-function SecondLevel({ items, chosen, onSelect }: SecondLevelProps) {
+function SecondLevel({ items, chosen, onLayout, onSelect }: SecondLevelProps) {
   return (
-    <View role="radiogroup">
+    <View role="radiogroup" onLayout={onLayout}>
       {Object.entries(items).map(([id, { label }], index) => (
         <Fragment key={id}>
           {index > 0 && <View style={CommonStyles.listItemSeparator} />}

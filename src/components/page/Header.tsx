@@ -85,7 +85,7 @@ export function Header({
             onPress={goBack}
           />
         ) : (
-          <HeaderActions actions={leftActions} />
+          <HeaderActions actions={leftActions} round={false} />
         )}
         <View style={[styles.title, titlePlace]}>
           {typeof title === 'string' ? (
@@ -109,7 +109,14 @@ export function Header({
   );
 }
 
-function HeaderActions({ actions, isCrowded }: { actions: HeaderAction[]; isCrowded?: boolean }) {
+interface HeaderActionsProps {
+  actions: HeaderAction[];
+  isCrowded?: boolean;
+  /** What leaves the screen is square, wherever it comes from. */
+  round?: boolean;
+}
+
+function HeaderActions({ actions, isCrowded, round = true }: HeaderActionsProps) {
   return (
     <View style={[styles.actions, isCrowded && { gap: CROWDED.gap }]}>
       {actions.map((action) => (
@@ -120,7 +127,7 @@ function HeaderActions({ actions, isCrowded }: { actions: HeaderAction[]; isCrow
             <IconButton
               Icon={action.Icon}
               accessibilityLabel={action.accessibilityLabel}
-              round
+              round={round}
               size={isCrowded ? 'xs' : 's'}
               color="secondary"
               disabled={action.disabled}

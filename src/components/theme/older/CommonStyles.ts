@@ -81,7 +81,6 @@ export const CommonStyles = StyleSheet.create({
   // Empty lists and errors
   listEmptyTextEmphasis: { ...text(20, 'Medium', Colors.primary), textAlign: 'center' },
   listEmptyTextSubTitle: { ...text(15, 'Light', Colors.primary), marginTop: 5, textAlign: 'center' },
-  listEmptyText: { ...text(15, 'Light', Colors.primary), margin: 15 },
 
   // List rows and items
   listItem: { flexDirection: 'row', alignItems: 'stretch' },
