@@ -27,8 +27,6 @@ export function Checkbox({
   style,
   onChange,
 }: CheckboxProps) {
-  const isEmptyBox = variant === 'default' && !checked;
-
   return (
     <ButtonBase
       role="checkbox"
@@ -40,11 +38,13 @@ export function Checkbox({
       style={[
         LayoutStyles.contentCenter,
         styles.box,
-        isEmptyBox ? styles.empty : { backgroundColor: checked ? checkedFill[variant] : Theme.gray[3] },
+        checked
+          ? { backgroundColor: checkedFill[variant] }
+          : [styles.empty, variant === 'default' && styles.sharp],
         style,
       ]}
     >
-      {!isEmptyBox && <Check size={24} color={checked ? Theme.text.contrast : Theme.text.primary} />}
+      {checked && <Check size={24} color={Theme.text.contrast} />}
     </ButtonBase>
   );
 }
@@ -57,5 +57,6 @@ const checkedFill = {
 
 const styles = StyleSheet.create({
   box: { width: SIDE, height: SIDE },
-  empty: { borderWidth: 2, borderColor: Theme.gray[4], borderRadius: 1 },
+  empty: { borderWidth: 2, borderColor: Theme.gray[4] },
+  sharp: { borderRadius: 1 },
 });

@@ -15,6 +15,9 @@ export interface PhysicalActivityPerformedPropertyProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** So many fit into a column of a table, such as "40 / 40"; "10:00 / 10:00" has to be smaller. */
+const MOST_LETTERS = 11;
+
 const withoutUnit: string[] = [PhysicalProperty.IsoReps, PhysicalProperty.Move, PhysicalProperty.MetsMin];
 
 /** What was performed beside what was prescribed, marked where it deviates. */
@@ -27,12 +30,14 @@ export function PhysicalActivityPerformedProperty({
 }: PhysicalActivityPerformedPropertyProps) {
   const { displayName, unitOfMeasureShortString: unit, physicalProperty } = property;
   const { leftFormattedDisplayValue: performed, rightFormattedDisplayValue: prescribed } = property;
-  const figures = variant === 'full' ? 'dataxs' : 'dataxxs';
+  const isFull = variant === 'full';
+  const isLong = !showPrescribed && !!prescribed && `${performed} / ${prescribed}`.length > MOST_LETTERS;
+  const figures = [styles.figures, !isFull && isLong && styles.small];
   const isDifferent = !showPrescribed && isPerformedPropertyDifferentFromPrescribed(property, isCardio);
 
   return (
     <View style={[styles.cell, style]}>
-      {variant === 'full' && (
+      {isFull && (
         <View style={styles.label}>
           <Typography variant="caption" color="textSecondary" center numberOfLines={2}>
             {displayName}
@@ -46,12 +51,14 @@ export function PhysicalActivityPerformedProperty({
       )}
       <View style={styles.values}>
         {!showPrescribed && (
-          <Typography variant={figures} color={isDifferent ? 'primary' : 'textPrimary'}>
+          <Typography variant="dataxxs" color={isDifferent ? 'primary' : 'textPrimary'} style={figures}>
             {performed}
           </Typography>
         )}
         {!!prescribed && (
-          <Typography variant={figures}>{showPrescribed ? prescribed : ` / ${prescribed}`}</Typography>
+          <Typography variant="dataxxs" style={figures}>
+            {showPrescribed ? prescribed : ` / ${prescribed}`}
+          </Typography>
         )}
       </View>
     </View>
@@ -60,7 +67,9 @@ export function PhysicalActivityPerformedProperty({
 
 const styles = StyleSheet.create({
   cell: { paddingVertical: 4 },
-  /** Long ones take two lines. */
+  /** What is still too long takes two lines. */
   values: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  figures: { lineHeight: 28 },
+  small: { fontSize: 16 },
   label: { minHeight: 32, paddingBottom: 2 },
 });
