@@ -675,6 +675,7 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   outcomeUnknown: 'Nepřišla žádná odpověď. Možná se to přesto uložilo.',
   workoutClosed: 'Cvičení bylo ukončeno.',
   notesNotSaved: 'Poznámky k\u00a0těmto cvikům se neuložily: {0}',
+  exercisesNotMarked: 'Tyto cviky nebyly označeny jako dokončené: {0}',
   stillBooked: 'Rezervace trvá: {0}',
   noLongerBooked: 'Už nemá rezervaci.',
   programmeName: 'Název',

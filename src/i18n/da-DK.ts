@@ -679,6 +679,7 @@ export const daDK: CultureTable<
   outcomeUnknown: 'Der kom intet svar. Det er måske gemt alligevel.',
   workoutClosed: 'Træningen er afsluttet.',
   notesNotSaved: 'Noterne til disse øvelser blev ikke gemt: {0}',
+  exercisesNotMarked: 'Disse øvelser blev ikke markeret som gennemført: {0}',
   stillBooked: 'Stadig booket: {0}',
   noLongerBooked: 'Ikke længere booket.',
   programmeName: 'Navn',

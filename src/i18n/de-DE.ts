@@ -684,6 +684,7 @@ export const deDE: CultureTable<
   outcomeUnknown: 'Es kam keine Antwort. Möglicherweise wurde trotzdem gespeichert.',
   workoutClosed: 'Die Trainingseinheit wurde beendet.',
   notesNotSaved: 'Die Notizen zu diesen Übungen wurden nicht gespeichert: {0}',
+  exercisesNotMarked: 'Diese Übungen wurden nicht als abgeschlossen markiert: {0}',
   stillBooked: 'Weiterhin gebucht: {0}',
   noLongerBooked: 'Nicht mehr gebucht.',
   programmeName: 'Name',

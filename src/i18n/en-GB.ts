@@ -675,6 +675,7 @@ export const enGB = {
   outcomeUnknown: 'No answer came. It may have been saved all the same.',
   workoutClosed: 'The workout has been closed.',
   notesNotSaved: 'The notes on these exercises have not been saved: {0}',
+  exercisesNotMarked: 'These exercises have not been marked as completed: {0}',
   stillBooked: 'Still booked: {0}',
   noLongerBooked: 'No longer booked.',
   programmeName: 'Name',

@@ -682,6 +682,7 @@ export const esES: CultureTable<
   outcomeUnknown: 'No ha llegado ninguna respuesta. Es posible que se haya guardado de todos modos.',
   workoutClosed: 'El entrenamiento ha finalizado.',
   notesNotSaved: 'No se han guardado las notas de estos ejercicios: {0}',
+  exercisesNotMarked: 'Estos ejercicios no se han marcado como realizados: {0}',
   stillBooked: 'Sigue reservado: {0}',
   noLongerBooked: 'Ya no está reservado.',
   programmeName: 'Nombre',

@@ -676,6 +676,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   outcomeUnknown: 'Vastausta ei saatu. Tiedot ovat silti saattaneet tallentua.',
   workoutClosed: 'Harjoitus on päättynyt.',
   notesNotSaved: 'Näiden harjoitusten muistiinpanoja ei tallennettu: {0}',
+  exercisesNotMarked: 'Näitä harjoituksia ei merkitty suoritetuiksi: {0}',
   stillBooked: 'Varaus voimassa edelleen: {0}',
   noLongerBooked: 'Varausta ei enää ole.',
   programmeName: 'Nimi',

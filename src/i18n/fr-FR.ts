@@ -683,6 +683,7 @@ export const frFR: CultureTable<
   outcomeUnknown: 'Aucune réponse reçue. Les données ont peut-être quand même été enregistrées.',
   workoutClosed: 'La séance est terminée.',
   notesNotSaved: "Les notes de ces exercices n'ont pas été enregistrées\u00a0: {0}",
+  exercisesNotMarked: "Ces exercices n'ont pas été validés\u00a0: {0}",
   stillBooked: 'Toujours réservé\u00a0: {0}',
   noLongerBooked: 'Plus de réservation.',
   programmeName: 'Nom',

@@ -678,6 +678,7 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   outcomeUnknown: 'Nessuna risposta ricevuta. I dati potrebbero essere stati salvati comunque.',
   workoutClosed: 'La seduta è stata chiusa.',
   notesNotSaved: 'Le note di questi esercizi non sono state salvate: {0}',
+  exercisesNotMarked: 'Questi esercizi non sono stati dichiarati fatti: {0}',
   stillBooked: 'Ancora prenotato: {0}',
   noLongerBooked: 'Non più prenotato.',
   programmeName: 'Nome',

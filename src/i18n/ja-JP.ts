@@ -669,6 +669,7 @@ export const jaJP: CultureTable<Missing> = {
   outcomeUnknown: '応答がありませんでした。保存されている可能性があります。',
   workoutClosed: 'ワークアウトは終了しました。',
   notesNotSaved: '次のエクササイズのメモは保存されていません：{0}',
+  exercisesNotMarked: '次のエクササイズは実施済みになっていません：{0}',
   stillBooked: '予約は残っています：{0}',
   noLongerBooked: '予約はもうありません。',
   programmeName: '名前',

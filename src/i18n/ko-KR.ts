@@ -677,6 +677,7 @@ export const koKR: CultureTable<
   outcomeUnknown: '응답이 없습니다. 이미 저장되었을 수 있습니다.',
   workoutClosed: '워크아웃이 종료되었습니다.',
   notesNotSaved: '다음 운동의 메모가 저장되지 않았습니다: {0}',
+  exercisesNotMarked: '다음 운동이 완료로 표시되지 않았습니다: {0}',
   stillBooked: '예약 유지: {0}',
   noLongerBooked: '더 이상 예약되어 있지 않습니다.',
   programmeName: '이름',

@@ -678,6 +678,7 @@ export const nbNO: CultureTable<
   outcomeUnknown: 'Det kom ikke noe svar. Det kan likevel være lagret.',
   workoutClosed: 'Økten er avsluttet.',
   notesNotSaved: 'Notatene til disse øvelsene ble ikke lagret: {0}',
+  exercisesNotMarked: 'Disse øvelsene ble ikke merket som fullført: {0}',
   stillBooked: 'Fortsatt bestilt: {0}',
   noLongerBooked: 'Ikke lenger bestilt.',
   programmeName: 'Navn',

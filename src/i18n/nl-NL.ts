@@ -679,6 +679,7 @@ export const nlNL: CultureTable<
   outcomeUnknown: 'Er kwam geen antwoord. Mogelijk is het toch opgeslagen.',
   workoutClosed: 'De training is afgesloten.',
   notesNotSaved: 'De notities bij deze oefeningen zijn niet opgeslagen: {0}',
+  exercisesNotMarked: 'Deze oefeningen zijn niet als voltooid gemarkeerd: {0}',
   stillBooked: 'Nog steeds geboekt: {0}',
   noLongerBooked: 'Niet meer geboekt.',
   programmeName: 'Naam',

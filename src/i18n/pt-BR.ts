@@ -680,6 +680,7 @@ export const ptBR: CultureTable<
   outcomeUnknown: 'Nenhuma resposta recebida. Os dados podem ter sido salvos mesmo assim.',
   workoutClosed: 'O treino foi encerrado.',
   notesNotSaved: 'As observações destes exercícios não foram salvas: {0}',
+  exercisesNotMarked: 'Estes exercícios não foram marcados como concluídos: {0}',
   stillBooked: 'Reserva mantida: {0}',
   noLongerBooked: 'Não há mais reserva.',
   programmeName: 'Nome',

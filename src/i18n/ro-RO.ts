@@ -680,6 +680,7 @@ export const roRO: CultureTable<
   outcomeUnknown: 'Nu s-a primit niciun răspuns. Este posibil ca datele să fi fost totuși salvate.',
   workoutClosed: 'Antrenamentul a fost încheiat.',
   notesNotSaved: 'Notele acestor exerciții nu au fost salvate: {0}',
+  exercisesNotMarked: 'Aceste exerciții nu au fost marcate ca efectuate: {0}',
   stillBooked: 'Încă rezervat: {0}',
   noLongerBooked: 'Nu mai este rezervat.',
   programmeName: 'Nume',

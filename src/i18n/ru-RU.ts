@@ -679,6 +679,7 @@ export const ruRU: CultureTable<
   outcomeUnknown: 'Ответ не получен. Возможно, данные все же сохранены.',
   workoutClosed: 'Тренировка завершена.',
   notesNotSaved: 'Заметки к этим упражнениям не сохранены: {0}',
+  exercisesNotMarked: 'Эти упражнения не отмечены как выполненные: {0}',
   stillBooked: 'По-прежнему забронировано: {0}',
   noLongerBooked: 'Больше не забронировано.',
   programmeName: 'Название',

@@ -678,6 +678,7 @@ export const svSE: CultureTable<
   outcomeUnknown: 'Inget svar kom. Det kan ändå ha sparats.',
   workoutClosed: 'Träningspasset är avslutat.',
   notesNotSaved: 'Anteckningarna till de här övningarna sparades inte: {0}',
+  exercisesNotMarked: 'De här övningarna markerades inte som slutförda: {0}',
   stillBooked: 'Fortfarande bokad: {0}',
   noLongerBooked: 'Inte längre bokad.',
   programmeName: 'Namn',

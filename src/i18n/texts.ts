@@ -175,6 +175,7 @@ export const texts = {
   exerciseCount: 'S191',
   exerciseNotPerformed: 'S497',
   exercises: 'S212',
+  exercisesNotMarked: 'exercisesNotMarked',
   exitFullScreen: 'a11y_exitFullScreen',
   expired: 'S376',
   expiredActivities: 'S26',

@@ -684,6 +684,7 @@ export const trTR: CultureTable<
   outcomeUnknown: 'Yanıt alınamadı. Yine de kaydedilmiş olabilir.',
   workoutClosed: 'Antrenman sona erdi.',
   notesNotSaved: 'Şu egzersizlerin notları kaydedilmedi: {0}',
+  exercisesNotMarked: 'Şu egzersizler tamamlandı olarak işaretlenmedi: {0}',
   stillBooked: 'Rezervasyon sürüyor: {0}',
   noLongerBooked: 'Artık rezervasyon yok.',
   programmeName: 'Ad',

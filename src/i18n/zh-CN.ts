@@ -674,6 +674,7 @@ export const zhCN: CultureTable<
   outcomeUnknown: '未收到回应。内容可能已经保存。',
   workoutClosed: '锻炼已结束。',
   notesNotSaved: '以下动作的备注未保存：{0}',
+  exercisesNotMarked: '以下动作未标记为已完成：{0}',
   stillBooked: '预订仍有效：{0}',
   noLongerBooked: '已无预订。',
   programmeName: '名称',

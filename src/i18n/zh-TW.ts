@@ -674,6 +674,7 @@ export const zhTW: CultureTable<
   outcomeUnknown: '未收到回應。內容可能已經儲存。',
   workoutClosed: '鍛煉已結束。',
   notesNotSaved: '以下動作的備註未儲存：{0}',
+  exercisesNotMarked: '以下動作未標示為已完成：{0}',
   stillBooked: '預訂仍有效：{0}',
   noLongerBooked: '已無預訂。',
   programmeName: '名稱',

@@ -1,3 +1,5 @@
+import { isConnectionLost } from '@/services/PlatformError';
+
 const FIRST_WAIT_MS = 2000;
 const LONGEST_WAIT_MS = 60_000;
 
@@ -23,3 +25,13 @@ export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
     clearTimeout(timer);
   };
 }
+
+/** The same without a word: only a lost connection is worth another try. */
+export const askWhileCut = (ask: () => Promise<unknown>): (() => void) =>
+  askUntilAnswered(async () => {
+    try {
+      await ask();
+    } catch (error) {
+      if (isConnectionLost(error)) throw error;
+    }
+  });

@@ -49,6 +49,8 @@ type EditWorkoutItemsParams = {
   inProgress?: boolean;
   /** Needed while the workout does not run. */
   workoutSessionId?: PlannedSessionId;
+  /** The workout that runs. */
+  idCr?: IdCr;
   title?: string;
   workloadType?: WorkloadType;
   /** 1 to 3 */
@@ -188,11 +190,15 @@ export type ModalRoutes = {
     /** From 1. */
     position?: number;
     addToInProgressWorkout?: boolean;
+    /** The workout that runs. */
+    idCr?: IdCr;
     workloadType?: WorkloadType;
     expertiseLevel?: number;
   };
   addDoneExerciseModal: {
     userId: string;
+    /** The workout for which it was chosen. */
+    idCr?: IdCr;
     physicalActivityToAdd: PhysicalActivityToAdd;
     workloadType?: WorkloadType;
     expertiseLevel?: number;

@@ -22,8 +22,8 @@ const comparisons: { [Name in keyof Routes]?: Comparison<Params<Name>> } = {
       ? shown.id === asked.id
       : Boolean(asked.mainUserId) && shown.mainUserId === asked.mainUserId,
   contactWorkoutSession: by('userId', 'workoutSessionId'),
-  editWorkoutItems: by('userId', 'workoutSessionId', 'inProgress'),
-  editWorkoutItemsGroup: by('userId', 'workoutSessionId', 'inProgress', 'groupWorkoutItemIndex'),
+  editWorkoutItems: by('userId', 'workoutSessionId', 'inProgress', 'idCr'),
+  editWorkoutItemsGroup: by('userId', 'workoutSessionId', 'inProgress', 'idCr', 'groupWorkoutItemIndex'),
   // A sign-out under way is not started again.
   logout: () => true,
 };

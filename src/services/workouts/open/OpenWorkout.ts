@@ -1,5 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { askWhileCut } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { Store } from '@/services/Store';
@@ -20,11 +21,10 @@ export interface WorkoutView {
   /** Why there is nothing to show, in words for the user. */
   failure?: string;
   isLoading: boolean;
-  /** The last load failed: the platform may know more. */
-  isOutdated: boolean;
   /** The save under way. Gives whether it worked; if not, the user has been told. */
   saving?: Promise<boolean>;
-  isMarking: boolean;
+  /** The positions that are being marked as done, or are marked and their results on the way. */
+  marking: number[];
   /** A connected machine has reported the exercise at this position, whose results are on their way. */
   reportedPosition?: number;
   /** It runs no more: closed, here or elsewhere, or another one was started in its place. */
@@ -34,8 +34,7 @@ export interface WorkoutView {
 const unknown: WorkoutView = {
   unsavedItems: [],
   isLoading: false,
-  isOutdated: false,
-  isMarking: false,
+  marking: [],
   hasEnded: false,
 };
 
@@ -45,6 +44,9 @@ export class OpenWorkout extends Store<WorkoutView> {
   private latestLoad = Promise.resolve();
   /** Exercises that have been asked for anew. Each gives false when it can't be had, of which the user has been told. */
   readonly replacements = new Set<Promise<boolean>>();
+  private stopReading = () => {};
+  /** Of those that are being marked: the platform has taken them. */
+  private marked: number[] = [];
 
   constructor(
     readonly workout: Workout,
@@ -82,9 +84,38 @@ export class OpenWorkout extends Store<WorkoutView> {
    */
   readonly load = (): Promise<void> => (this.latestLoad = this.loadNow());
 
+  /** Resolves or rejects as the latest load does. */
+  readonly whenLoaded = (): Promise<void> => this.latestLoad;
+
+  /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
+  readonly readAgain = (): Promise<void> => {
+    this.stopReading();
+    return new Promise((resolve) => {
+      this.stopReading = askWhileCut(() => this.load().finally(resolve));
+    });
+  };
+
+  /** The last screen has left it. */
+  close(): void {
+    this.stopReading();
+  }
+
   /** The platform has taken a change: an answer that is on its way may not know of it. */
   outdate(): void {
     if (this.getCurrent().isLoading) void this.load().catch(() => {});
+  }
+
+  /** They count as being marked until they are seen with their results, or until `mark` rejects. */
+  async whileMarking(positions: number[], mark: () => Promise<void>): Promise<void> {
+    const { marking } = this.getCurrent();
+    this.patch({ marking: [...marking, ...positions] });
+    try {
+      await mark();
+      this.marked = [...this.marked, ...positions];
+    } catch (error) {
+      this.endMarking(positions);
+      throw error;
+    }
   }
 
   /** For a screen: the user is told of a failure, in the place of the workout or, if there is one, by a notice. */
@@ -95,18 +126,28 @@ export class OpenWorkout extends Store<WorkoutView> {
 
   private async loadNow(): Promise<void> {
     const isLatest = this.loads.start();
+    const { marked } = this;
     this.patch({ isLoading: true });
     try {
       const answer = await this.ask();
-      if (isLatest()) this.take(this, answer);
-      if (isLatest()) this.patch({ isLoading: false, isOutdated: false });
+      if (isLatest()) {
+        this.take(this, answer);
+        this.endMarking(marked);
+        this.patch({ isLoading: false });
+      }
     } catch (error) {
       if (isLatest()) {
         const failure = this.getCurrent().session ? undefined : NotificationService.explainFailure(error);
-        this.patch({ isLoading: false, isOutdated: true, failure });
+        this.patch({ isLoading: false, failure });
         throw error;
       }
     }
     if (!isLatest()) await this.latestLoad;
+  }
+
+  private endMarking(positions: number[]): void {
+    if (!positions.length) return;
+    this.marked = this.marked.filter((position) => !positions.includes(position));
+    this.patch({ marking: this.getCurrent().marking.filter((position) => !positions.includes(position)) });
   }
 }

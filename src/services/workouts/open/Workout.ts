@@ -9,10 +9,13 @@ export interface PlannedWorkout {
   planned: PlannedSessionId;
 }
 
-/** What the member is in the middle of: at most one. */
+/**
+ * What the member is in the middle of: at most one. Named by its number it stays that one, whatever runs later; `true` is
+ * whichever runs now.
+ */
 export interface RunningWorkout {
   userId: string;
-  running: true;
+  running: IdCr | true;
 }
 
 /** It can only be looked at. */
@@ -26,6 +29,8 @@ export interface PerformedWorkout {
 /** An exercise on its way into the running workout: until it is marked as done, the phone alone knows it. */
 export interface AddedExercise {
   userId: string;
+  /** The workout for which it was chosen. */
+  to: RunningWorkout['running'];
   /** The exercise in the library. */
   adding: string;
   /** 1 to 3. */

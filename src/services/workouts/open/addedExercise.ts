@@ -1,21 +1,35 @@
 import { texts } from '@/i18n/texts';
-import type { WorkoutSession } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
+import { findPlace } from '@/services/training/session/exercises';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
+import { findLostAddition, forgetAddition } from './additions';
+import { hasResultsAt } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
 import type { AddedExercise } from './Workout';
 
-/** The running workout as if it were that exercise alone, as it is prescribed to the member. */
+/**
+ * The running workout as if it were that exercise alone: as it is prescribed to the member, and once it has been added, as
+ * it was done.
+ */
 export async function askForAddedExercise(
   { userId, adding, expertiseLevel }: AddedExercise,
+  added: OpenWorkout,
   running: OpenWorkout,
 ): Promise<WorkoutSession> {
   await running.load();
-  const { session, hasEnded } = running.getCurrent();
-  if (!session || hasEnded) throw new PlatformError(t(texts.workoutClosed));
+  const session = getOpenSession(running);
+  const { platform, marking } = added.getCurrent();
+  const position = findLostAddition(running, adding) ?? (marking.length ? getAdded(added).position : 0);
+  if (hasResultsAt(session, position)) {
+    forgetAddition(running, adding);
+    return { ...session, workoutItems: [findPlace(session, position)!.item] };
+  }
+  // What has been typed into it stands
+  if (platform) return platform;
   const item = await getWorkoutItem({
     userId,
     physicalActivityId: adding,
@@ -24,4 +38,13 @@ export async function askForAddedExercise(
   });
   if (!item) throw new PlatformError();
   return { ...session, workoutItems: [item] };
+}
+
+export const getAdded = (added: OpenWorkout): PhysicalActivity =>
+  getOpenSession(added).workoutItems[0].physicalActivities[0];
+
+export function getOpenSession(record: OpenWorkout): WorkoutSession {
+  const { session, hasEnded } = record.getCurrent();
+  if (!session || hasEnded) throw new PlatformError(t(texts.workoutClosed));
+  return session;
 }

@@ -2,8 +2,6 @@ import { AppState } from 'react-native';
 
 import type { IdCr } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
-import { isConnectionLost } from '@/services/PlatformError';
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 
 import type { OpenWorkout } from './OpenWorkout';
@@ -14,25 +12,10 @@ const PATIENCE_MS = 2000;
 
 /** Loads a workout that a screen begins to show, and again whenever there may be news, until the last one has left. */
 export function keepUpToDate(record: OpenWorkout): () => void {
-  let stopAsking = () => {};
   let patience: ReturnType<typeof setTimeout> | undefined;
-
-  /** Resolves after the first try. */
-  const refresh = async () => {
+  const refresh = () => {
     clearTimeout(patience);
-    stopAsking();
-    await new Promise<void>((resolve) => {
-      const ask = async () => {
-        try {
-          await record.load();
-        } catch (error) {
-          if (isConnectionLost(error)) throw error;
-        } finally {
-          resolve();
-        }
-      };
-      stopAsking = askUntilAnswered(ask);
-    });
+    return record.readAgain();
   };
 
   void refresh();
@@ -42,7 +25,7 @@ export function keepUpToDate(record: OpenWorkout): () => void {
       'planned' in record.workout ? { userTrainingProgramUpdated: () => void refresh() } : {},
     );
     return () => {
-      stopAsking();
+      record.close();
       stopFollowing();
     };
   }
@@ -62,7 +45,7 @@ export function keepUpToDate(record: OpenWorkout): () => void {
   });
   return () => {
     clearTimeout(patience);
-    stopAsking();
+    record.close();
     stopFollowing();
     appChanges.remove();
   };

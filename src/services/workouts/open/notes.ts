@@ -1,54 +1,61 @@
+import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { savesInTurn } from '@/services/repository/savesInTurn';
-import { findPlace } from '@/services/training/session/exercises';
+import { findExercise, findPlace } from '@/services/training/session/exercises';
 import { getWorkoutSessionNotes, type WorkoutSessionNote } from '@/services/training/session/notes';
 import { hasResults } from '@/services/training/session/results';
 
+import { sendToNamed } from './line';
 import type { OpenWorkout } from './OpenWorkout';
-
-const inTurn = savesInTurn();
-
-/** Notes on one exercise of a workout, running or not. */
-export const sendNotesOn = (
-  userId: string,
-  { idCr }: WorkoutSession,
-  note: WorkoutSessionNote,
-): Promise<void> =>
-  inTurn(`${idCr} ${note.position}`, async () => {
-    if (idCr === undefined) throw new PlatformError();
-    const { position, notes } = note;
-    const { updatePerformedPhysicalActivityNotes: update } = RepositoryService;
-    requireData(await update(userId, idCr, position, notes));
-  });
 
 export function hasResultsAt(session: WorkoutSession, position: number): boolean {
   const place = findPlace(session, position);
   return !!place && hasResults(place.item.physicalActivities[place.index], place.round);
 }
 
-/** Those that the platform could take: it knows notes on what has results, whoever brought them. */
+/**
+ * While the workout runs, those that the platform could take: it knows notes on what has results, whoever brought them, or
+ * will have them by the turn of the notes.
+ */
 export function getUnsentNotes(record: OpenWorkout): WorkoutSessionNote[] {
-  const { session, platform } = record.getCurrent();
+  const { session, platform, marking, hasEnded } = record.getCurrent();
   if (!session || !platform) return [];
-  return getWorkoutSessionNotes(session, platform).filter(({ position }) => hasResultsAt(session, position));
+  return getWorkoutSessionNotes(session, platform).filter(
+    ({ position }) => hasEnded || marking.includes(position) || hasResultsAt(session, position),
+  );
 }
 
 /** Sends them. If some are refused, the user is told, and they stay unsent. */
 export async function sendNotes(record: OpenWorkout): Promise<void> {
-  const { session } = record.getCurrent();
-  try {
-    await Promise.all(
-      getUnsentNotes(record).map(async (note) => {
-        await sendNotesOn(record.workout.userId, session!, note);
-        record.dispatch({ type: 'notesSaved', ...note });
-        record.outdate();
-      }),
-    );
-  } catch (error) {
-    NotificationService.showGeneralFailure(error);
+  const notes = getUnsentNotes(record);
+  const answers = await Promise.allSettled(notes.map(({ position }) => sendNotesAt(record, position)));
+  const refused = answers.flatMap((answer, index) =>
+    answer.status === 'rejected' ? { ...notes[index], error: answer.reason as unknown } : [],
+  );
+  if (!refused.length) return;
+  const { session, hasEnded } = record.getCurrent();
+  if (!hasEnded) NotificationService.showGeneralFailure(refused[0].error);
+  else if (NotificationService.concernsUser(refused[0].error)) {
+    const names = refused.map(({ position }) => findExercise(session!, position)?.name);
+    NotificationService.showError(t(texts.notesNotSaved, names.join(', ')));
   }
 }
+
+const sendNotesAt = (record: OpenWorkout, position: number): Promise<void> => {
+  const { userId } = record.workout;
+  const { idCr } = record.getCurrent().session!;
+  return sendToNamed(userId, `notes ${idCr} ${position}`, async () => {
+    // Whoever sent some before may have sent these
+    const note = getUnsentNotes(record).find((one) => one.position === position);
+    if (!note) return;
+    if (idCr === undefined) throw new PlatformError();
+    const { updatePerformedPhysicalActivityNotes: update } = RepositoryService;
+    requireData(await update(userId, idCr, position, note.notes));
+    record.dispatch({ type: 'notesSaved', position, notes: note.notes });
+    record.outdate();
+  });
+};

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { openPlatform } from '../../../../sandbox/openPlatform';
 
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
@@ -6,10 +8,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
 
+import { closeWorkout } from '../running/closeWorkout';
 import { changeExercise, dropChanges, replaceExercise, saveToTrainingProgram } from './changeWorkout';
 import { hasResultsAt } from './notes';
 import { openWorkout } from './openWorkouts';
-import { markAsDone, rateEffort, writeNotes } from './trackWorkout';
+import { markAsDone, rateEffort, seeResults, writeNotes } from './trackWorkout';
 import type { PlannedWorkout, RunningWorkout } from './Workout';
 
 const app = openPlatform();
@@ -117,15 +120,99 @@ test('marked without a connection, then again with one: one result, and notes fo
 
   app.network.lose('markphysicalactivityasdone');
   app.network.lose('GetUserWorkoutSession');
-  expect(await markAsDone(running, [position])).toBeUndefined();
+  expect(await markAsDone(running, [position])).toBe(false);
   expect(app.notices()).toEqual(['An error occurred. Please try again.']);
-  const marked = await markAsDone(running, [position]);
-  expect(hasResultsAt(marked!, position)).toBe(true);
+  expect(await markAsDone(running, [position])).toBe(true);
+  expect(hasResultsAt((await seeResults(running))!, position)).toBe(true);
   expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1);
 
   expect(await rateEffort(running, [position], 8)).toBe(true);
-  const { data } = await RepositoryService.getUserWorkoutSessionMapped(userId, true);
-  expect(findExercise(data!, position)).toMatchObject({ notes: 'Slowly', performed: { RPE: 8 } });
+  await waitFor(async () => {
+    const { data } = await RepositoryService.getUserWorkoutSessionMapped(userId, true);
+    expect(findExercise(data!, position)).toMatchObject({ notes: 'Slowly', performed: { RPE: 8 } });
+  });
+});
+
+test('another phone begins the next workout: nothing that was meant for this one is done there', async () => {
+  const { userId, id, running } = await startSession();
+  const { idCr } = sessionOf(running);
+  const mine: RunningWorkout = { userId, running: idCr! };
+  const [{ position, name }, { position: later }] = singles(sessionOf(mine));
+  await markAsDone(mine, [later]);
+  await seeResults(mine);
+  changeExercise(mine, position, type(5));
+
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await RepositoryService.startUserWorkoutSession(userId, id);
+  expect(await markAsDone(mine, [position])).toBe(false);
+  expect(app.notices()).toEqual([
+    'The workout has been closed.',
+    `These exercises have not been marked as completed: ${name}`,
+  ]);
+  expect(await rateEffort(mine, [later], 9, 'Hard')).toBe(true);
+  expect(app.network.sentTo('updatePerformedPhysicalActivity')).toMatchObject([{ idCr }, { idCr }]);
+  await closeWorkout(userId, idCr!);
+
+  // The next one has a record of its own, in which nothing has been done or typed
+  expect(openWorkout(mine).getCurrent()).toMatchObject({ hasEnded: true, session: { idCr } });
+  await openWorkout(running).load();
+  const { session, platform, hasEnded } = openWorkout(running).getCurrent();
+  expect(hasEnded).toBe(false);
+  expect(session).toBe(platform);
+  expect(session!.idCr).not.toBe(idCr);
+  expect([position, later].some((place) => hasResultsAt(session!, place))).toBe(false);
+});
+
+test('a workout is closed after its last marking, and not over one that fails', async () => {
+  const { userId, running } = await startSession();
+  const { idCr } = sessionOf(running);
+  const [{ position, name }] = singles(sessionOf(running));
+  const accept = app.network.refuse('markphysicalactivityasdone');
+  void markAsDone(running, [position]);
+  expect(await closeWorkout(userId, idCr!)).toBeUndefined();
+  expect(app.notices()).toContain(`These exercises have not been marked as completed: ${name}`);
+  accept();
+  void markAsDone(running, [position]);
+  expect(hasResultsAt((await closeWorkout(userId, idCr!))!, position)).toBe(true);
+});
+
+test('what was saved while the line went dead shows by itself when it is back', async () => {
+  const { userId, running } = await startSession();
+  const [{ position }, { position: later }] = singles(sessionOf(running));
+  await markAsDone(running, [position]);
+  await seeResults(running);
+  const answer = app.network.hold('updatePerformedPhysicalActivityRpe');
+  app.network.lose('updatePerformedPhysicalActivityRpe');
+  const rating = rateEffort(running, [position], 8);
+  await waitFor(() => expect(app.network.sentTo('updatePerformedPhysicalActivityRpe')).toHaveLength(1));
+  let repair = app.network.cut('/platform/');
+  answer();
+  expect(await rating).toBe(false);
+  repair();
+  const seen = { timeout: 5000 };
+  await waitFor(() => expect(findExercise(sessionOf(running), position)?.performed?.RPE).toBe(8), seen);
+
+  // Of an added exercise, too, which is chosen again meanwhile
+  const adding = {
+    userId,
+    to: sessionOf(running).idCr!,
+    adding: findExercise(sessionOf(running), later)!.id,
+  };
+  await openWorkout(adding).load();
+  const marked = app.network.hold('markphysicalactivityasdone');
+  app.network.lose('markphysicalactivityasdone');
+  const marking = markAsDone(adding, [7]);
+  await waitFor(() => expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(2));
+  repair = app.network.cut('/platform/');
+  marked();
+  expect(await marking).toBe(false);
+  const count = sessionOf(running).workoutItems.length;
+  repair();
+  await waitFor(() => expect(sessionOf(running).workoutItems).toHaveLength(count + 1), seen);
+  await openWorkout(adding).load();
+  expect(
+    openWorkout(adding).getCurrent().session?.workoutItems[0].physicalActivities[0].performed,
+  ).toBeDefined();
 });
 
 test('a refused note stays on screen and can be saved again', async () => {
@@ -149,7 +236,8 @@ test('a round is marked, noted and edited at its own position, whatever a machin
   changeExercise(running, inRound2, type(6));
   await RepositoryService.markPhysicalActivityAsDone(userId, group.physicalActivities[0], first, 0);
   await writeNotes(running, inRound2, 'Tired');
-  const marked = (await markAsDone(running, [inRound2]))!;
+  await markAsDone(running, [inRound2]);
+  const marked = (await seeResults(running))!;
   expect([first, inRound2, ...others].filter((position) => hasResultsAt(marked, position))).toEqual([
     first,
     inRound2,
@@ -173,17 +261,17 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
     from: 1,
     to: 2,
   });
-  const [one, other] = library.data!.items.map(({ id }) => ({ userId, adding: id }));
+  const [one, other] = library.data!.items.map(({ id }) => ({ userId, to: true, adding: id }) as const);
   await openWorkout(one).load();
   await openWorkout(other).load();
-  expect(await markAsDone(other, [1])).toBeDefined();
+  expect(await markAsDone(other, [1])).toBe(true);
 
   await writeNotes(one, 1, 'New');
   const accept = app.network.refuse('markphysicalactivityasdone');
-  expect(await markAsDone(one, [1])).toBeUndefined();
+  expect(await markAsDone(one, [1])).toBe(false);
   accept();
   app.network.lose('markphysicalactivityasdone');
-  expect(await markAsDone(one, [2])).toMatchObject({ workoutItems: [{ added: true }] });
+  expect(await markAsDone(one, [2])).toBe(true);
   expect(await rateEffort(one, [2], 3)).toBe(true);
   await openWorkout(running).load();
   expect(singles(sessionOf(running))).toMatchObject([
@@ -207,9 +295,11 @@ test('closed elsewhere: this phone says so, and what was written still arrives',
   expect(app.notices()).toEqual(['The workout has been closed.']);
   await Promise.resolve();
   expect(closed).toHaveBeenCalledTimes(1);
-  expect(app.network.sentTo('updatePerformedPhysicalActivityNotes')).toMatchObject([
-    { idCr, position, notes: 'Next time heavier' },
-  ]);
+  await waitFor(() =>
+    expect(app.network.sentTo('updatePerformedPhysicalActivityNotes')).toMatchObject([
+      { idCr, position, notes: 'Next time heavier' },
+    ]),
+  );
 });
 
 test('nothing is written without the right, and nothing outlives the sign-out', async () => {
@@ -218,7 +308,7 @@ test('nothing is written without the right, and nothing outlives the sign-out', 
   const right = jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(false);
   changeExercise(planned, position, type(9));
   expect(openWorkout(planned).getCurrent().unsavedItems).toEqual([]);
-  expect(await markAsDone(running, [position])).toBeUndefined();
+  expect(await markAsDone(running, [position])).toBe(false);
   expect(await writeNotes(running, position, 'x')).toBe(false);
   expect(app.network.sentTo('markphysicalactivityasdone')).toEqual([]);
   right.mockRestore();

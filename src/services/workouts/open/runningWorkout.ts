@@ -4,55 +4,42 @@ import { WorkoutSessionType } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { findExercise } from '@/services/training/session/exercises';
-import { getWorkoutSessionNotes } from '@/services/training/session/notes';
 
+import { receiveAdditions } from './additions';
+import { sendNotes } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
-import { sendNotes, sendNotesOn } from './notes';
 
-/** What the platform says of the running workout: it goes on, it has ended, or another one runs in its place. */
-export function takeRunningWorkout(record: OpenWorkout, running: WorkoutSession | undefined): void {
+/** What the platform says of a running workout. Gives whether it runs; if not, it has ended, and the user is told. */
+export function takeRunningWorkout(record: OpenWorkout, running: WorkoutSession | undefined): boolean {
   const { session, hasEnded } = record.getCurrent();
-  if (session && !hasEnded && running && running.idCr === session.idCr) {
-    record.dispatch({ type: 'loaded', session: running });
+  if (running && isNamed(record, running)) {
+    if (session && !hasEnded) record.dispatch({ type: 'loaded', session: running });
+    else record.begin(running);
+    receiveAdditions(record);
     void sendNotes(record);
-    return;
+    return true;
   }
-  const isReplaced = endIfOver(record, running);
-  if (!running) {
-    record.show({ hasEnded: true, failure: session ? undefined : t(texts.workoutClosed) });
-    return;
+  if (!session) record.show({ hasEnded: true, failure: t(texts.workoutClosed) });
+  else if (!hasEnded) {
+    NotificationService.showInfo(t(texts.workoutClosed));
+    void endRunningWorkout(record);
   }
-  record.begin(running);
-  if (isReplaced) EventAggregatorService.publishUserWorkoutSessionStarted(record.workout.userId, running.id);
+  return false;
 }
 
-/** Whether what is shown as running does so no more, given what runs now. The user is told. */
-export function endIfOver(record: OpenWorkout, running: WorkoutSession | undefined): boolean {
+/** One that is opened as whatever runs is named by the first that is found. */
+function isNamed({ workout, getCurrent }: OpenWorkout, { idCr }: WorkoutSession): boolean {
+  const named = 'running' in workout && workout.running;
+  const known = getCurrent().session?.idCr ?? named;
+  return known === true || known === idCr;
+}
+
+/** It was closed, here or elsewhere. What was written in it and not sent still goes to it: resolves when it has. */
+export async function endRunningWorkout(record: OpenWorkout): Promise<void> {
   const { session, hasEnded } = record.getCurrent();
-  if (!session || hasEnded || running?.idCr === session.idCr) return false;
-  NotificationService.showInfo(t(texts.workoutClosed));
-  endRunningWorkout(record, session);
-  return true;
-}
-
-/** It was closed, here or elsewhere. What was written in it and not sent still belongs to it. */
-export function endRunningWorkout(record: OpenWorkout, closed: WorkoutSession): void {
-  const { userId } = record.workout;
-  const isFree = closed.type === WorkoutSessionType.Free;
-  EventAggregatorService.publishUserWorkoutSessionClosed(userId, closed.id, isFree);
-  const { session, platform, hasEnded } = record.getCurrent();
-  if (!session || !platform || hasEnded) return;
+  if (!session || hasEnded) return;
+  const isFree = session.type === WorkoutSessionType.Free;
   record.show({ hasEnded: true });
-  void sendLastNotes(userId, session, platform);
-}
-
-async function sendLastNotes(userId: string, session: WorkoutSession, platform: WorkoutSession) {
-  const refused: string[] = [];
-  for (const note of getWorkoutSessionNotes(session, platform)) {
-    await sendNotesOn(userId, session, note).catch(() => {
-      refused.push(findExercise(session, note.position)?.name ?? '');
-    });
-  }
-  if (refused.length) NotificationService.showError(t(texts.notesNotSaved, refused.join(', ')));
+  EventAggregatorService.publishUserWorkoutSessionClosed(record.workout.userId, session.id, isFree);
+  await sendNotes(record);
 }

@@ -1,10 +1,16 @@
+import { texts } from '@/i18n/texts';
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
+import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { isOutcomeUnknown } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findExercise } from '@/services/training/session/exercises';
 
+import { getAdded } from './addedExercise';
+import { sendToNamed, WorkoutOver } from './line';
 import { markAddedExercise, showAddedExercise } from './markAddedExercise';
 import { markPositions } from './markPositions';
 import { getUnsentNotes, hasResultsAt, sendNotes } from './notes';
@@ -15,38 +21,79 @@ type TrackedWorkout = RunningWorkout | AddedExercise;
 
 const mayTrack = PermissionsUtils.userCanManageContactTrainingProgram;
 
-const runningRecord = ({ userId }: TrackedWorkout) => openWorkout({ userId, running: true });
+const runningRecord = (workout: TrackedWorkout) =>
+  'adding' in workout ? openWorkout({ userId: workout.userId, running: workout.to }) : openWorkout(workout);
 
 const isDone = ({ done, added, physicalActivities }: WorkoutItem) =>
   done || (added && !!physicalActivities[0]?.performed);
 
 const countDone = (session: WorkoutSession | undefined) => session?.workoutItems.filter(isDone).length ?? 0;
 
+/** What is being marked, for who closes the workout meanwhile. */
+interface Marking {
+  userId: string;
+  exercises: MarkedExercise[];
+  answer: Promise<boolean>;
+}
+
+interface MarkedExercise {
+  position: number;
+  name?: string;
+}
+
+const markings = new Set<Marking>();
+
 /**
- * Reports exercises as done, of a group those rounds whose positions are named, and loads the workout again. What is
- * done already is not sent. Gives the workout as it then is; none when something failed, of which the user has been
- * told, or while another marking is under way.
+ * Reports exercises as done, of a group those rounds whose positions are named. What is done already is not sent. Gives
+ * whether the platform has them; if not, the user has been told. `seeResults` waits for what came of it.
  */
-export async function markAsDone(
-  workout: TrackedWorkout,
-  positions: number[],
-): Promise<WorkoutSession | undefined> {
+export async function markAsDone(workout: TrackedWorkout, positions: number[]): Promise<boolean> {
   const record = openWorkout(workout);
-  if (!mayTrack() || record.getCurrent().isMarking) return undefined;
-  record.show({ isMarking: true });
+  const { session, marking, hasEnded } = record.getCurrent();
+  const open = positions.filter((position) => !marking.includes(position));
+  if (!mayTrack() || !session || hasEnded || !open.length) return false;
+
+  const exercises = open.map((position) => ({ position, name: findExercise(session, position)?.name }));
   const running = runningRecord(workout);
   const isFirst = !countDone(running.getCurrent().session);
-  try {
-    const marked =
-      'adding' in workout ? await markAddedExercise(record, running) : await markPositions(record, positions);
-    if (marked && isFirst) AnalyticsService.trackMarkExerciseCompleted();
-    return marked;
-  } catch (error) {
-    NotificationService.showGeneralFailure(error);
-    return undefined;
-  } finally {
-    record.show({ isMarking: false });
-  }
+  const send = () => ('adding' in workout ? markAddedExercise(record, running) : markPositions(record, open));
+  const answer = record.whileMarking(open, send).then(
+    () => {
+      if (isFirst) AnalyticsService.trackMarkExerciseCompleted();
+      void record.readAgain();
+      return true;
+    },
+    (error) => {
+      if (error instanceof WorkoutOver) tellOfUnmarked(exercises);
+      else NotificationService.showGeneralFailure(error);
+      if (isOutcomeUnknown(error) && record !== running) void record.readAgain();
+      return false;
+    },
+  );
+  const one = { userId: workout.userId, exercises, answer };
+  markings.add(one);
+  void answer.finally(() => markings.delete(one));
+  return answer;
+}
+
+/** Waits for the markings that are under way now, and gives the exercises of those that fail. */
+export async function findFailedMarkings(userId: string): Promise<MarkedExercise[]> {
+  const begun = [...markings].filter((marking) => marking.userId === userId);
+  const answers = await Promise.all(begun.map(({ answer }) => answer));
+  return begun.flatMap(({ exercises }, index) => (answers[index] ? [] : exercises));
+}
+
+export function tellOfUnmarked(exercises: MarkedExercise[]): void {
+  const names = new Set(exercises.map(({ name }) => name));
+  NotificationService.showError(t(texts.exercisesNotMarked, [...names].join(', ')));
+}
+
+/** The workout with the results of what has just been marked, as far as they can be had. None when it has ended. */
+export async function seeResults(workout: RunningWorkout): Promise<WorkoutSession | undefined> {
+  const record = openWorkout(workout);
+  await record.whenLoaded().catch(() => {});
+  const { session, hasEnded } = record.getCurrent();
+  return hasEnded ? undefined : session;
 }
 
 /**
@@ -71,24 +118,32 @@ export async function writeNotes(workout: TrackedWorkout, position: number, note
  */
 export async function rateEffort(
   workout: TrackedWorkout,
-  positions: number[],
+  positionsAtTap: number[],
   rpe: number,
   notes?: string,
 ): Promise<boolean> {
   const running = runningRecord(workout);
-  const { session } = running.getCurrent();
-  if (!mayTrack() || session?.idCr === undefined) return false;
+  const { idCr } = running.getCurrent().session ?? {};
+  if (!mayTrack() || idCr === undefined) return false;
+  // The running workout takes notes on an added exercise once it has been seen there
+  if ('adding' in workout)
+    await openWorkout(workout)
+      .whenLoaded()
+      .catch(() => {});
+  const positions = 'adding' in workout ? [getAdded(openWorkout(workout)).position] : positionsAtTap;
   const { userId } = workout;
-  const { idCr } = session;
   const { updatePerformedPhysicalActivityRPE: update } = RepositoryService;
   const isNoted = notes === undefined || writeNotes(workout, positions[0], notes);
   try {
     await Promise.all(
-      positions.map(async (position) => {
-        requireData(await update(userId, idCr, position, rpe));
-      }),
+      positions.map((position) =>
+        sendToNamed(userId, `effort ${idCr} ${position}`, async () => {
+          requireData(await update(userId, idCr, position, rpe));
+        }),
+      ),
     );
   } catch (error) {
+    if (isOutcomeUnknown(error)) void running.readAgain();
     if (await isNoted) NotificationService.showGeneralFailure(error);
     return false;
   }

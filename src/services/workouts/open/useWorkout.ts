@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
@@ -21,7 +21,7 @@ export interface ShownWorkout extends WorkoutView {
 export function useWorkout(workout: Workout): ShownWorkout {
   const record = openWorkout(workout);
   const view = usePatientStore(record);
-  useEffect(() => followWorkout(record.workout), [record]);
+  useEffect(() => followWorkout(record), [record]);
 
   const isRunning = 'running' in workout && !!view.session && !view.hasEnded;
   useEffect(() => (isRunning ? followLiveTraining() : undefined), [isRunning]);
@@ -41,21 +41,27 @@ const isRunOf = (planned: PlannedWorkout, running: WorkoutSession): boolean =>
 
 /**
  * For the page of a member's workout, before, during and after its run: the running one, or the session that is planned
- * while that does not run. `planned` is what was opened, unless it is known to run.
+ * while that does not run. `planned` is what was opened; without it the page belongs to the first that it shows, whatever
+ * runs later.
  */
 export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): WorkoutOfMember {
-  const running = useWorkout({ userId, running: true });
+  const [first, setFirst] = useState<WorkoutSession>();
+  const free = isFree(first) ? first?.idCr : undefined;
+  const running = useWorkout({ userId, running: free ?? true });
   const { session, hasEnded } = running;
-  const id = planned ?? (isFree(session) ? undefined : session?.id);
+  if (!planned && !first && session) setFirst(session);
+  const id = planned ?? (free === undefined ? first?.id : undefined);
   const isShown = !id || (!!session && !hasEnded && isRunOf({ userId, planned: id }, session));
-  const workout = isShown ? { userId, running: true as const } : { userId, planned: id };
+  const workout: PlannedWorkout | RunningWorkout = isShown
+    ? { userId, running: session?.idCr ?? true }
+    : { userId, planned: id };
   const view = useWorkout(workout);
   const isUnknown = !session && !hasEnded;
   // Only the running one knows what has been done, and whether anything runs
   const shown = !isShown && (isUnknown || view.session?.inProgress) ? running : view;
 
   async function reload() {
-    const records = new Set([openWorkout({ userId, running: true }), openWorkout(workout)]);
+    const records = new Set([openWorkout({ userId, running: free ?? true }), openWorkout(workout)]);
     try {
       await Promise.all([...records].map((record) => record.load()));
     } catch (error) {

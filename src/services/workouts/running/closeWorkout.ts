@@ -1,40 +1,51 @@
+import type { IdCr } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
+import { whenNamedAreSent, WorkoutOver } from '@/services/workouts/open/line';
+import { hasResultsAt } from '@/services/workouts/open/notes';
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
+import { sendToRunningWorkout } from '@/services/workouts/open/sendToRunningWorkout';
+import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
 
 /**
- * Closes what the member is in the middle of, and gives it as it was: its `idCr` opens the summary. None when the
- * platform did not close it, of which the user has been told.
+ * Closes that workout of the member, and gives it as it was: its `idCr` opens the summary. None when the platform did not
+ * close it, of which the user has been told, or when an exercise that was still being marked would be lost by it.
  */
-export async function closeWorkout(userId: string): Promise<WorkoutSession | undefined> {
-  const record = openWorkout({ userId, running: true });
-  const ask = () => askForRunningWorkout(userId, false);
+export async function closeWorkout(userId: string, idCr: IdCr): Promise<WorkoutSession | undefined> {
+  const record = openWorkout({ userId, running: idCr });
+  const beforeIt = Promise.all([findFailedMarkings(userId), whenNamedAreSent(userId)]);
   try {
-    const running = await ask();
-    const { session = running, hasEnded } = record.getCurrent();
-    const closed = hasEnded ? running : session;
-    if (!closed) throw new PlatformError();
-    // Another phone may have closed it, and started the next one
-    if (running?.idCr === closed.idCr) {
+    const isClosed = await sendToRunningWorkout(userId, idCr, async () => {
+      const [failed] = await beforeIt;
+      const lost = failed.filter(({ position }) => !hasResultsAt(record.getCurrent().session!, position));
+      if (lost.length) {
+        tellOfUnmarked(lost);
+        return false;
+      }
       await sendSurely(
         async () => {
           requireData(await RepositoryService.closeUserWorkoutSession(userId));
         },
-        async () => (await ask())?.idCr !== closed.idCr,
+        async () => (await askForRunningWorkout(userId, false))?.idCr !== idCr,
       );
-    }
-    AnalyticsService.trackCloseWorkout();
-    endRunningWorkout(record, closed);
-    return closed;
+      return true;
+    });
+    if (!isClosed) return undefined;
   } catch (error) {
-    NotificationService.showGeneralFailure(error);
-    return undefined;
+    // Another phone may have closed it, and started the next one
+    if (!(error instanceof WorkoutOver)) {
+      NotificationService.showGeneralFailure(error);
+      return undefined;
+    }
   }
+  AnalyticsService.trackCloseWorkout();
+  record.outdate();
+  await endRunningWorkout(record);
+  return record.getCurrent().session;
 }

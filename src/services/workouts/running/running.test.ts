@@ -54,7 +54,7 @@ test('a workout is started once, also when the answer gets lost, and closed once
   expect(listed()).toEqual([userId]);
 
   app.network.lose('closeworkoutsession');
-  expect((await closeWorkout(userId))?.idCr).toBe(running?.idCr);
+  expect((await closeWorkout(userId, running!.idCr!))?.idCr).toBe(running?.idCr);
   expect(await runs()).toBeUndefined();
   expect(listed()).toEqual([]);
   expect(app.notices()).toEqual([]);
@@ -98,7 +98,7 @@ test('a workout that was closed elsewhere counts as closed, and the next one goe
   const { userId, sessions, start, runs } = await findMember();
   const first = await start(sessions[0]);
   await RepositoryService.startUserWorkoutSession(userId, sessions[1].id);
-  expect((await closeWorkout(userId))?.idCr).toBe(first?.idCr);
+  expect((await closeWorkout(userId, first!.idCr!))?.idCr).toBe(first?.idCr);
   expect((await runs())?.id).toBe(sessions[1].id);
 });
 

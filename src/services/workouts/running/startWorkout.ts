@@ -4,6 +4,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService, TrackingStartWorkoutSessionType } from '@/services/AnalyticsService';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
+import { askWhileCut } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
@@ -12,9 +13,14 @@ import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
-import type { OpenWorkout } from '@/services/workouts/open/OpenWorkout';
+import { WorkoutOver } from '@/services/workouts/open/line';
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
-import { endIfOver, endRunningWorkout } from '@/services/workouts/open/runningWorkout';
+import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
+import {
+  askWhatRuns,
+  getWhatRuns,
+  sendToRunningWorkout,
+} from '@/services/workouts/open/sendToRunningWorkout';
 
 import { runningWorkouts } from './runningWorkouts';
 
@@ -33,40 +39,60 @@ const unseen = new Set<string>();
  * workout; none when the user has changed their mind, or when it failed, of which they have been told.
  */
 export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession | undefined> {
-  const { session, onDeclined, ...workout } = start;
-  const { userId } = workout;
-  const record = openWorkout({ userId, running: true });
+  const { userId, session, onDeclined } = start;
   try {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
-    const other = await askForRunningWorkout(userId, false);
-    endIfOver(record, other);
-    if (!other || !isWanted(other, start)) {
+    let other: WorkoutSession | undefined;
+    while (!(await sendInPlaceOf(other, start))) {
+      other = getWhatRuns(userId);
+      if (other && isWanted(other, start)) break;
       if (other && !(await confirmClosing())) {
         onDeclined?.();
         return undefined;
       }
-      // In the place of a free one the platform closes it by itself
-      if (other && session) await closeOther(record, other);
-      await send(start, other);
-      if (other && !session) endRunningWorkout(record, other);
-      AnalyticsService.trackStartWorkout(getTrackedType(session));
-      await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
     }
   } catch (error) {
     NotificationService.showGeneralFailure(error);
+    if (isOutcomeUnknown(error)) askWhileCut(() => findStarted(start));
     return undefined;
   }
-  await runningWorkouts.add(workout).catch(LoggingService.error);
   try {
-    await record.load();
+    return await findStarted(start);
   } catch (error) {
-    // It runs: the next try finds it
+    // It runs, and shows as soon as it can be had
+    askWhileCut(() => findStarted(start));
     if (!session) NotificationService.showGeneralFailure(error);
     return undefined;
   }
-  const { session: running, hasEnded } = record.getCurrent();
-  if (!running || hasEnded) return undefined;
+}
+
+/** Gives false when something else runs by now than the workout that the user agrees to end. */
+async function sendInPlaceOf(other: WorkoutSession | undefined, start: WorkoutStart): Promise<boolean> {
+  const { userId, session } = start;
+  try {
+    await sendToRunningWorkout(userId, other?.idCr, async () => {
+      // In the place of a free one the platform closes it by itself
+      if (other && session) await closeOther(userId, other);
+      await send(start, other);
+      if (other) void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
+    });
+  } catch (error) {
+    if (error instanceof WorkoutOver) return false;
+    throw error;
+  }
+  AnalyticsService.trackStartWorkout(getTrackedType(session));
+  await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
+  return true;
+}
+
+/** Tells the other screens of it, and the banner. None where it does not run. */
+async function findStarted(start: WorkoutStart): Promise<WorkoutSession | undefined> {
+  const { session, onDeclined, ...workout } = start;
+  const { userId } = workout;
+  const running = await askWhatRuns(userId);
+  if (!running || !isWanted(running, start)) return undefined;
   unseen.delete(userId);
+  await runningWorkouts.add(workout).catch(LoggingService.error);
   EventAggregatorService.publishUserWorkoutSessionStarted(userId, session?.id ?? running.id);
   return running;
 }
@@ -88,10 +114,10 @@ const confirmClosing = () =>
     ),
   );
 
-async function closeOther(record: OpenWorkout, other: WorkoutSession): Promise<void> {
+async function closeOther(userId: string, other: WorkoutSession): Promise<void> {
   try {
-    requireData(await RepositoryService.closeUserWorkoutSession(record.workout.userId));
-    endRunningWorkout(record, other);
+    requireData(await RepositoryService.closeUserWorkoutSession(userId));
+    void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
   } catch (error) {
     // The start closes it, too
     NotificationService.showGeneralFailure(error);

@@ -13,7 +13,7 @@ import { ExerciseLibrary } from './ExerciseLibrary';
 
 /** Finds an exercise for the workout that lies below. */
 export function AddExerciseModal({ route }: ScreenProps<ModalRoutes, 'addExerciseModal'>) {
-  const { userId, position = 1, addToInProgressWorkout, workloadType, expertiseLevel } = route.params;
+  const { userId, idCr, position = 1, addToInProgressWorkout, workloadType, expertiseLevel } = route.params;
   /** The first tap takes an exercise and leaves; a second one would leave the next screen. */
   const isTaken = useRef(false);
 
@@ -29,6 +29,7 @@ export function AddExerciseModal({ route }: ScreenProps<ModalRoutes, 'addExercis
     NavigationService.goToAddDoneExerciseModal({
       physicalActivityToAdd,
       userId,
+      idCr,
       workloadType,
       expertiseLevel,
     });

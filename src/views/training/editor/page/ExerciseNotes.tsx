@@ -20,36 +20,38 @@ interface ExerciseNotesProps {
 
 /** The notes of an exercise in short; a tap opens the sheet in which they are written. */
 export function ExerciseNotes({ notes, isDone, editable, onChange }: ExerciseNotesProps) {
-  const [isOpen, setIsOpen] = useState(false);
-  if (!editable && !notes) return null;
+  /** How the sheet is open. Who has begun to write goes on, even if the workout ends meanwhile: notes still reach it. */
+  const [mode, setMode] = useState<'read' | 'write'>();
   return (
     <>
-      <ButtonBase
-        accessibilityLabel={notes ? `${t(texts.notes)}: ${notes}` : t(texts.addNotes)}
-        style={[styles.field, { flexBasis: notes ? '100%' : 160 }]}
-        onPress={() => setIsOpen(true)}
-      >
-        {notes ? (
-          <>
-            <Typography variant="caption" color="textSecondary">
-              {t(texts.notes)}
-            </Typography>
-            <Typography numberOfLines={3} style={severalLines}>
-              {notes}
-            </Typography>
-          </>
-        ) : (
-          <Typography color="textSecondary">{t(texts.addNotes)}</Typography>
-        )}
-      </ButtonBase>
+      {(editable || !!notes) && (
+        <ButtonBase
+          accessibilityLabel={notes ? `${t(texts.notes)}: ${notes}` : t(texts.addNotes)}
+          style={[styles.field, { flexBasis: notes ? '100%' : 160 }]}
+          onPress={() => setMode(editable ? 'write' : 'read')}
+        >
+          {notes ? (
+            <>
+              <Typography variant="caption" color="textSecondary">
+                {t(texts.notes)}
+              </Typography>
+              <Typography numberOfLines={3} style={severalLines}>
+                {notes}
+              </Typography>
+            </>
+          ) : (
+            <Typography color="textSecondary">{t(texts.addNotes)}</Typography>
+          )}
+        </ButtonBase>
+      )}
       <PhysicalActivityNotes
-        open={isOpen}
+        open={!!mode}
         initialValue={notes}
         save={isDone}
-        readOnly={!editable}
+        readOnly={mode === 'read'}
         onChange={onChange}
-        onClose={() => setIsOpen(false)}
-        onReopen={() => setIsOpen(true)}
+        onClose={() => setMode(undefined)}
+        onReopen={() => setMode('write')}
       />
     </>
   );

@@ -9,6 +9,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
 import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
+import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
 import { EditWorkoutItem } from '../page/EditWorkoutItem';
@@ -23,10 +24,10 @@ import { useEffortSetting } from './useEffortSetting';
 
 /** An exercise of the library that the member has done in the workout that runs. */
 export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDoneExerciseModal'>) {
-  const { userId, physicalActivityToAdd, workloadType, expertiseLevel } = route.params;
-  const workout = { userId, adding: physicalActivityToAdd.id, expertiseLevel };
+  const { userId, idCr, physicalActivityToAdd, workloadType, expertiseLevel } = route.params;
+  const workout = { userId, to: idCr ?? true, adding: physicalActivityToAdd.id, expertiseLevel } as const;
   const view = useWorkout(workout);
-  const { session, isMarking, reportedPosition } = view;
+  const { session, marking, reportedPosition } = view;
   const pages = session?.workoutItems ?? [];
   const [item] = pages;
   const isDone = !!item && isPageDone(item);
@@ -37,18 +38,21 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
 
   const close = () => NavigationService.goBack(route.key);
   const mark = async () => {
-    const marked = await markAsDone(workout, []);
-    if (!marked) return;
-    if (asksEffort) setRequest({ positions: getPositions(marked.workoutItems[0]), hasNotes: true });
+    if (!item || !(await markAsDone(workout, getPositions(item)))) return;
+    if (asksEffort) setRequest({ positions: getPositions(item), hasNotes: true });
     else close();
   };
-  useLeaveGuard(editable && !isDone, (leave) =>
-    NotificationService.showGenericAlert(t(texts.confirmMarkExercise), '', [
-      { text: t(texts.cancel), style: 'cancel' },
-      { text: t(texts.doNotMark), onPress: leave },
-      { text: t(texts.markAsCompleted), onPress: () => void mark() },
-    ]),
-  );
+  useLeaveGuard(editable && !isDone, (leave) => {
+    // What is drawn lags behind
+    const { session: latest, marking: underWay } = openWorkout(workout).getCurrent();
+    if (underWay.length || latest?.workoutItems.every(isPageDone)) leave();
+    else
+      NotificationService.showGenericAlert(t(texts.confirmMarkExercise), '', [
+        { text: t(texts.cancel), style: 'cancel' },
+        { text: t(texts.doNotMark), onPress: leave },
+        { text: t(texts.markAsCompleted), onPress: () => void mark() },
+      ]);
+  });
   const actions = useSteadyActions<Partial<PageActions>>({
     onChange(position, change, lastStepToggled) {
       changeExercise(workout, position, change);
@@ -86,13 +90,13 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
             page={item}
             action="mark"
             editable={editable}
-            submitting={isMarking}
+            submitting={marking.length > 0}
             disabled={reportedPosition !== undefined}
             onMark={() => void mark()}
           />
         )}
       </WorkoutItemsFrame>
-      {session && (
+      {session && request && (
         <EffortSheet
           workout={workout}
           session={session}

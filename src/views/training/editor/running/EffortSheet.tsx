@@ -21,17 +21,22 @@ export interface EffortRequest {
 interface EffortSheetProps {
   workout: RunningWorkout | AddedExercise;
   session: WorkoutSession;
-  /** The sheet is open as long as there is one. */
-  request?: EffortRequest;
+  request: EffortRequest;
+  /** Another exercise is on screen: the sheet says which one it means. */
+  isElsewhere?: boolean;
   /** It was saved, or the user does not want to say. */
   onEnd: () => void;
 }
 
-/** Asks how hard exercises were that are done. What was refused stays, to be sent again. */
-export function EffortSheet({ workout, session, request, onEnd }: EffortSheetProps) {
+/**
+ * Asks how hard exercises were that are done, as long as it is drawn. What was refused stays, to be sent again. Each request
+ * has a sheet of its own.
+ */
+export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: EffortSheetProps) {
   const [isSaving, setIsSaving] = useState(false);
-  const { positions, hasNotes = false } = request ?? { positions: [] };
+  const { positions, hasNotes = false } = request;
   const place = findPlace(session, positions[0]);
+  const exercise = place?.item.physicalActivities[place.index];
 
   const save = async (rpe: number, notes: string) => {
     setIsSaving(true);
@@ -41,11 +46,12 @@ export function EffortSheet({ workout, session, request, onEnd }: EffortSheetPro
   };
   return (
     <PhysicalActivityRPE
-      open={!!request}
+      open
+      exerciseName={isElsewhere ? (positions.length > 1 ? place?.item.title : exercise?.name) : undefined}
       submitting={isSaving}
       showNotesButton={hasNotes}
       initialRPE={getEffort(session, positions)}
-      initialNotes={place && getNotes(place.item.physicalActivities[place.index], place.round)}
+      initialNotes={exercise && getNotes(exercise, place?.round)}
       onClose={onEnd}
       onConfirm={(rpe, notes) => void save(rpe, notes)}
     />

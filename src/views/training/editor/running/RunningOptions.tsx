@@ -39,6 +39,7 @@ export function RunningOptions({
       userId,
       position: getWorkoutSessionPhysicalActivityToAddPosition(session),
       addToInProgressWorkout: true,
+      idCr: session.idCr,
       workloadType,
       expertiseLevel,
     });

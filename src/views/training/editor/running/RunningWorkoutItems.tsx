@@ -2,6 +2,7 @@ import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import { useEffect, useState } from 'react';
 
 import { texts } from '@/i18n/texts';
+import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
@@ -9,8 +10,9 @@ import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { useEvents } from '@/services/useEvents';
 import { useLatest } from '@/services/useLatest';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
-import { writeNotes } from '@/services/workouts/open/trackWorkout';
+import { seeResults, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
+import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
 import { EditWorkoutItem } from '../page/EditWorkoutItem';
 import type { PageActions } from '../page/PageActions';
@@ -35,19 +37,21 @@ interface RunningWorkoutItemsProps {
 /** The workout that a member is in the middle of, or one of its groups, followed exercise by exercise. */
 export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkoutItemsProps) {
   const { workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex: groupIndex, goToIndex } = params;
-  const workout = { userId, running: true } as const;
+  const workout: RunningWorkout = { userId, running: params.idCr ?? true };
   const view = useWorkout(workout);
-  const { session, hasEnded, isMarking, reportedPosition } = view;
+  const { session, hasEnded, marking, reportedPosition } = view;
   const { pages, page, setPage, group } = useWorkoutPages(session, true, initialIndex, groupIndex);
   const maxHr = useMaxHr(userId, pages);
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
   const editable = PermissionsUtils.userCanManageContactTrainingProgram() && !hasEnded;
 
   const getPage = useLatest(page);
-  const marking = useMarking(workout, group, (latest) =>
-    goOn(latest, { userId, groupIndex, page: getPage(), routeKey, setPage }),
-  );
-  const { request, setRequest, markPage, markRound } = marking;
+  const goOnFrom = (latest: WorkoutSession) =>
+    goOn(latest, { userId, groupIndex, page: getPage(), routeKey, setPage });
+  const { request, askForEffort, endRequest, markPage, markRound } = useMarking(workout, group, async () => {
+    const latest = await seeResults(workout);
+    if (latest) goOnFrom(latest);
+  });
 
   useEffect(() => {
     if (goToIndex === undefined) return;
@@ -56,7 +60,8 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
   }, [goToIndex, setPage]);
   useEvents({
     userWorkoutSessionUpdated({ userId: about, workoutSession, navigateToLastExercise }) {
-      if (navigateToLastExercise && about === userId && groupIndex === undefined)
+      const isThisOne = about === userId && workoutSession.idCr === session?.idCr;
+      if (navigateToLastExercise && isThisOne && groupIndex === undefined)
         setPage(workoutSession.workoutItems.length - 1);
     },
   });
@@ -84,7 +89,7 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
     },
     onWorkoutItemRoundRPESelected(groupId, round) {
       const item = findItem(groupId);
-      if (item) setRequest({ positions: getDonePositions(item, [round]) });
+      if (item) askForEffort({ positions: getDonePositions(item, [round]) });
     },
     onViewHistorySelected: (physicalActivityId) =>
       NavigationService.goToContactPhysicalActivityHistory({ userId, physicalActivityId }),
@@ -133,13 +138,13 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
             page={current}
             action={action}
             editable={editable}
-            submitting={isMarking}
+            submitting={getPositions(current).some((position) => marking.includes(position))}
             disabled={reportedPosition !== undefined}
             onMark={() => markPage(current)}
-            onNext={() => goOn(session, { userId, groupIndex, page, routeKey, setPage })}
+            onNext={() => goOnFrom(session)}
             onRateEffort={
               groupIndex === undefined && !current.group
-                ? () => setRequest({ positions: getPositions(current) })
+                ? () => askForEffort({ positions: getPositions(current) })
                 : undefined
             }
           />
@@ -147,15 +152,16 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
       </WorkoutItemsFrame>
       {session && (
         <>
-          <EffortSheet
-            workout={workout}
-            session={session}
-            request={request}
-            onEnd={() => {
-              setRequest(undefined);
-              if (request?.goesOn) goOn(session, { userId, groupIndex, page, routeKey, setPage });
-            }}
-          />
+          {request && (
+            <EffortSheet
+              key={String(request.positions)}
+              workout={workout}
+              session={session}
+              request={request}
+              isElsewhere={!getPositions(current).some((position) => request.positions.includes(position))}
+              onEnd={() => endRequest(request)}
+            />
+          )}
           <RunningOptions
             open={areOptionsOpen}
             userId={userId}
@@ -163,7 +169,7 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
             session={session}
             page={current}
             isInGroup={groupIndex !== undefined}
-            submitting={isMarking}
+            submitting={marking.length > 0}
             onClose={() => setAreOptionsOpen(false)}
           />
         </>

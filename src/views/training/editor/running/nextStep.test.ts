@@ -28,14 +28,15 @@ const [round1, round3, all] = [
 test.each<
   [asks: boolean, marked: number[], isInGroup: boolean, effortOf: string | undefined, goesOn: boolean]
 >([
-  [false, first, false, undefined, true],
+  [false, first, true, undefined, true],
   [false, all, false, undefined, true],
   [false, round1, false, undefined, false],
   [false, round3, false, undefined, true],
   [true, all, false, 'rounds', true],
   [true, round1, false, 'rounds', false],
   [true, round3, false, 'rounds', true],
-  [true, first, false, 'exercise', true],
+  // What was left of the first round
+  [true, first, false, 'rounds', false],
   [true, first, true, undefined, true],
   [true, last, true, 'rounds', true],
 ])(

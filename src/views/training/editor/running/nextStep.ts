@@ -42,9 +42,11 @@ export function getNextStep(
 ): NextStep {
   const [{ inProgressRoundIndex: round = 0, physicalActivityGroupIndex: place }] = marked;
   const isAcrossRounds = marked.some(({ inProgressRoundIndex = 0 }) => inProgressRoundIndex !== round);
+  // Off the pages of a group a round is marked as a whole, even if a single exercise of it was left
+  const isRound = !!group && (!isInGroup || marked.length > 1);
   const marking: Marking = {
     asksEffort,
-    marked: isAcrossRounds ? 'several rounds' : marked.length > 1 ? 'one round' : 'one exercise',
+    marked: isAcrossRounds ? 'several rounds' : isRound ? 'one round' : 'one exercise',
     isInGroup,
     isLastExercise: place === physicalActivities.length - 1,
     isLastRound: round >= (group?.rounds ?? 1) - 1,

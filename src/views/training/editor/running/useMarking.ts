@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
 import { texts } from '@/i18n/texts';
-import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import type { WorkoutItem } from '@/services/domain/workouts';
 import { I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { findPlace } from '@/services/training/session/exercises';
+import { useLatest } from '@/services/useLatest';
 import { markAsDone } from '@/services/workouts/open/trackWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
-import { getDonePositions, getPositions, getRoundPages, isPageDone } from '../pages';
+import { getPositions, getRoundPages, isPageDone } from '../pages';
 import type { EffortRequest } from './EffortSheet';
 import { getNextStep } from './nextStep';
 import { useEffortSetting } from './useEffortSetting';
@@ -20,31 +20,31 @@ function getGroupQuestion({ group }: WorkoutItem): string {
 }
 
 /** In a round counts what has been done of it, whenever that was. */
-function getRoundPositions(session: WorkoutSession, marked: WorkoutItem[]): number[] {
-  const place = findPlace(session, getPositions(marked[0])[0]);
+function getRoundPositions(item: WorkoutItem, marked: WorkoutItem[]): number[] {
+  const positions = marked.flatMap(getPositions);
   const rounds = marked.map(({ inProgressRoundIndex }) => inProgressRoundIndex!);
-  return place ? getDonePositions(place.item, rounds) : [];
+  return getRoundPages(item, rounds)
+    .filter((page) => isPageDone(page) || positions.includes(getPositions(page)[0]))
+    .flatMap(getPositions);
 }
 
 /**
  * Marks exercises as done, then asks how hard they were, then goes on to the next one. `group` is given on the pages of
  * a group.
  */
-export function useMarking(
-  workout: RunningWorkout,
-  group: WorkoutItem | undefined,
-  goOn: (session: WorkoutSession) => void,
-) {
+export function useMarking(workout: RunningWorkout, group: WorkoutItem | undefined, goOn: () => void) {
   const asksEffort = useEffortSetting();
-  const [request, setRequest] = useState<EffortRequest>();
+  /** Each marking has its own; the first is shown. */
+  const [requests, setRequests] = useState<EffortRequest[]>([]);
+  const getRequests = useLatest(requests);
+  const ask = (one: EffortRequest) => setRequests((all) => [...all, one]);
 
   async function mark(marked: WorkoutItem[], item: WorkoutItem) {
-    const session = await markAsDone(workout, marked.flatMap(getPositions));
-    if (!session) return;
+    if (!(await markAsDone(workout, marked.flatMap(getPositions)))) return;
     const { effortOf, goesOn } = getNextStep(asksEffort, marked, item, !!group);
-    if (effortOf === 'exercise') setRequest({ positions: getPositions(marked[0]), goesOn, hasNotes: true });
-    else if (effortOf === 'rounds') setRequest({ positions: getRoundPositions(session, marked), goesOn });
-    else if (goesOn) goOn(session);
+    if (effortOf === 'exercise') ask({ positions: getPositions(marked[0]), goesOn, hasNotes: true });
+    else if (effortOf === 'rounds') ask({ positions: getRoundPositions(item, marked), goesOn });
+    else if (goesOn) goOn();
   }
 
   const confirmMark = (title: string, item: WorkoutItem, rounds?: number[]) => {
@@ -55,8 +55,14 @@ export function useMarking(
   };
 
   return {
-    request,
-    setRequest,
+    request: requests.at(0),
+    askForEffort: ask,
+    /** The sheet was saved, or closed. A save that ends later ends nothing more. */
+    endRequest(ended: EffortRequest) {
+      if (!getRequests().includes(ended)) return;
+      setRequests((all) => all.filter((one) => one !== ended));
+      if (ended.goesOn) goOn();
+    },
     markPage: (page: WorkoutItem) =>
       page.group ? confirmMark(getGroupQuestion(page), page) : void mark([page], group ?? page),
     markRound: (item: WorkoutItem, round: number) =>

@@ -17,6 +17,8 @@ import { ValueSlider } from './ValueSlider';
 
 export interface PhysicalActivityRPEProps {
   open: boolean;
+  /** Where the screen beneath does not say which one is meant. */
+  exerciseName?: string;
   /** 1 to 10; without one the scale begins in the middle. */
   initialRPE?: number;
   initialNotes?: string;
@@ -31,6 +33,7 @@ export interface PhysicalActivityRPEProps {
 /** Asks how hard an exercise was. */
 export function PhysicalActivityRPE({
   open,
+  exerciseName,
   initialRPE,
   initialNotes = '',
   showNotesButton = false,
@@ -89,6 +92,7 @@ export function PhysicalActivityRPE({
         <Typography variant="titlesemibolds" center>
           {t(texts.rateOfPerceivedExertion)}
         </Typography>
+        {!!exerciseName && <Typography center>{exerciseName}</Typography>}
         <View style={styles.label}>
           <Typography variant="data2xl" uppercase center style={styles.labelText}>
             {getRPELabel(rpe)}

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
+import { type IdCr, type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService } from '@/services/I18nService';
@@ -53,6 +53,7 @@ export function useWorkoutActions(
       userId,
       inProgress: session.inProgress,
       workoutSessionId: session.id,
+      idCr: session.idCr,
       title: session.name,
       workloadType,
       expertiseLevel,
@@ -74,12 +75,12 @@ export function useWorkoutActions(
       openEditor(running, getNextWorkoutItemToDo(running.workoutItems, 0));
   }
 
-  async function close() {
-    const closed = await closeWorkout(userId);
+  async function close(idCr: IdCr) {
+    const closed = await closeWorkout(userId, idCr);
     if (!closed || !isOnTop()) return;
-    const { idCr, type, workoutItems } = closed;
+    const { type, workoutItems } = closed;
     if (type === WorkoutSessionType.Free || !workoutItems.length) NavigationService.goBack();
-    if (!workoutItems.length || idCr === undefined) return;
+    if (!workoutItems.length) return;
     NavigationService.goToPerformedWorkoutSessionSummaryModal({
       userId,
       idCr,
@@ -123,10 +124,11 @@ export function useWorkoutActions(
         userId,
         position: getWorkoutSessionPhysicalActivityToAddPosition(shown),
         addToInProgressWorkout: shown.inProgress,
+        idCr: shown.idCr,
         workloadType,
         expertiseLevel,
       }),
-    close: () => void whileClosing(close),
+    close: () => shown?.idCr !== undefined && void whileClosing(() => close(shown.idCr!)),
     remove: planned && (() => void tryToRemove(() => remove(planned))),
   };
 }
