@@ -46,6 +46,20 @@ const closeNotices = (page: Page) =>
     .getByRole('alert')
     .evaluateAll((notices: HTMLElement[]) => notices.forEach((notice) => notice.click()));
 
+/** Counts the failures that the user is told of from now on. */
+const listenToFailures = (page: Page) =>
+  page.evaluateHandle(() => {
+    const heard: string[] = [];
+    const listen = (node: Node) => {
+      const notice = node instanceof Element && node.querySelector('[role=alert]');
+      if (notice && notice.textContent.includes('An error occurred')) heard.push(notice.textContent);
+    };
+    const follow = (changes: MutationRecord[]) =>
+      changes.forEach(({ addedNodes }) => addedNodes.forEach(listen));
+    new MutationObserver(follow).observe(document.body, { childList: true, subtree: true });
+    return heard;
+  });
+
 // The older shop books whoever is not in penalty without a word
 test.use({ settings: { ENVIRONMENT: 'production' } });
 
@@ -57,6 +71,7 @@ for (const [name, { request, open, act, counted, change, waits, facility, close 
     await signIn(page, { facility });
     await open(page);
     let count = await countAll(page, counted);
+    const failures = await listenToFailures(page);
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await closeNotices(page);
       await page.route(request, answer, { times: 1 });
@@ -74,6 +89,10 @@ for (const [name, { request, open, act, counted, change, waits, facility, close 
       await (await sent).response();
       await shows(count, fate);
     }
+    // Whoever is told of a failure that is none undoes what was saved
+    expect((await failures.jsonValue()).length).toBeLessThanOrEqual(
+      fates.filter(([, isSaved]) => !isSaved).length,
+    );
     // The counts add up: a single one that was untrue would show now
     await page.reload();
     await open(page);

@@ -58,12 +58,18 @@ const platformFetch = globalThis.fetch;
 const asked: string[] = [];
 /** Calls to these addresses get this status in place of the platform's answer. */
 let refused: Record<string, number> = {};
+/** The next call to such an address reaches the platform, but its answer gets lost. */
+let lost: string | undefined;
 
 async function askPlatform(...[input, init]: Parameters<typeof fetch>): Promise<Response> {
   const address = String(input);
   asked.push(address);
   const refusal = Object.keys(refused).find((part) => address.includes(part));
-  return refusal ? new Response('{}', { status: refused[refusal] }) : platformFetch(input, init);
+  if (refusal) return new Response('{}', { status: refused[refusal] });
+  const answer = await platformFetch(input, init);
+  if (!lost || !address.includes(lost)) return answer;
+  lost = undefined;
+  throw new TypeError('No connection');
 }
 Object.defineProperty(globalThis, 'fetch', { value: askPlatform });
 
@@ -136,7 +142,7 @@ test('from the sign-in form to the tabs; the prompt comes once a phone', async (
   await screen.findByText('Choose facility');
 });
 
-test('an expired password is changed on the way in', async () => {
+test('an expired password is changed on the way in, also when the answer gets lost', async () => {
   await startToSignIn('priya.nair');
   const type = async (label: string, text: string) =>
     fireEvent.changeText(await screen.findByLabelText(label), text);
@@ -148,8 +154,10 @@ test('an expired password is changed on the way in', async () => {
   expect(countAsked('ChangePassword')).toBe(0);
 
   await type('Confirm password', 'Training25!');
+  lost = 'ChangePassword';
   await pressText('Change password and login');
   await expectOpenApp();
+  expect(countAsked('ChangePassword')).toBe(1);
 });
 
 test.each([

@@ -1,4 +1,7 @@
-type Circumstances = Pick<PlatformError, 'type' | 'field' | 'isOutcomeUnknown' | 'isOfEndedSession'>;
+type Circumstances = Pick<
+  PlatformError,
+  'type' | 'field' | 'isOutcomeUnknown' | 'isOfEndedSession' | 'isSavedAfterAll'
+>;
 
 /** The platform did not do what it was asked to. Thrown by `dataOf`, told to the user by `showFailure`. */
 export class PlatformError extends Error {
@@ -10,23 +13,36 @@ export class PlatformError extends Error {
   readonly isOutcomeUnknown: boolean;
   /** Whoever had asked is signed out by now: nobody need hear of it. */
   readonly isOfEndedSession: boolean;
+  /** Of a save that is being looked for: answers once somebody knows, with nothing where nobody will. */
+  readonly isSavedAfterAll?: Promise<boolean | undefined>;
 
   /** The message is the platform's own text for the user; empty when it has none. */
   constructor(
     message = '',
-    { type, field, isOutcomeUnknown = false, isOfEndedSession = false }: Partial<Circumstances> = {},
+    {
+      type,
+      field,
+      isOutcomeUnknown = false,
+      isOfEndedSession = false,
+      isSavedAfterAll,
+    }: Partial<Circumstances> = {},
   ) {
     super(message);
     this.type = type;
     this.field = field;
     this.isOutcomeUnknown = isOutcomeUnknown;
     this.isOfEndedSession = isOfEndedSession;
+    this.isSavedAfterAll = isSavedAfterAll;
   }
 }
 
 /** Nobody knows whether what was to be saved has been saved: there was no answer, or none that could be read. */
 export const isOutcomeUnknown = (error: unknown): boolean =>
   !(error instanceof PlatformError) || error.isOutcomeUnknown;
+
+/** Whoever had asked is signed out by now. */
+export const isOfEndedSession = (error: unknown): boolean =>
+  error instanceof PlatformError && error.isOfEndedSession;
 
 /** No answer came, and whoever had asked is still there: what was asked for comes with the connection. */
 export const isConnectionLost = (error: unknown): boolean =>

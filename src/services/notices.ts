@@ -5,7 +5,7 @@ import { texts } from '@/i18n/texts';
 import { getId } from './CommonUtils';
 import { t } from './I18nService';
 import { LoggingService } from './LoggingService';
-import { isOutcomeUnknown, PlatformError } from './PlatformError';
+import { isOfEndedSession, isOutcomeUnknown, PlatformError } from './PlatformError';
 
 /** One in-app notice. */
 export interface BannerNotificationItem {
@@ -61,18 +61,36 @@ export function showFailedSave(error: unknown): void {
 }
 
 /** The one way to tell the user that something failed. */
-export function showFailure(error: unknown): TakeBack {
-  return concernsUser(error) ? show({ title: explainFailure(error), variant: 'error' }) : () => {};
-}
+export const showFailure = (error: unknown): TakeBack => tell(error, explainFailure);
 
 /** Where the platform's own words would not help: they may name what the user has never heard of. */
 export function showGeneralFailure(error: unknown): TakeBack {
   LoggingService.error(error);
-  return concernsUser(error) ? show({ title: t(texts.errorOccurredTryAgain), variant: 'error' }) : () => {};
+  return tell(error, () => t(texts.errorOccurredTryAgain));
+}
+
+/** As long as a save is being looked for, the user hears that nobody knows; then of a failure, if it is one. */
+function tell(error: unknown, explain: (error: unknown) => string): TakeBack {
+  if (!concernsUser(error)) return () => {};
+  const isSaved = error instanceof PlatformError && error.isSavedAfterAll;
+  const showIt = () => show({ title: explain(error), variant: 'error' });
+  if (!isSaved) return showIt();
+
+  let takeBack = show({ title: t(texts.outcomeUnknown), variant: 'error' });
+  let isOver = false;
+  void isSaved.then((answer) => {
+    if (answer === undefined || isOver) return;
+    takeBack();
+    if (!answer) takeBack = showIt();
+  });
+  return () => {
+    isOver = true;
+    takeBack();
+  };
 }
 
 /** Whoever has signed out need not hear of what they had begun. */
-export const concernsUser = (error: unknown) => !(error instanceof PlatformError && error.isOfEndedSession);
+export const concernsUser = (error: unknown) => !isOfEndedSession(error);
 
 export function showErrorImmediately(title: string): void {
   showError(title);

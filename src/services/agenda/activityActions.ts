@@ -7,6 +7,7 @@ import {
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
+import { settlesWithin } from '@/services/lists/settlesWithin';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
@@ -44,13 +45,7 @@ export const whenActivitiesAreSaved = inActivityTurn.whenIdle;
 const PATIENCE_MS = 1000;
 
 export const areActivitiesSaved = (id?: string): Promise<boolean> =>
-  new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(false), PATIENCE_MS);
-    void whenActivitiesAreSaved(id).then(() => {
-      clearTimeout(timer);
-      resolve(true);
-    });
-  });
+  settlesWithin(PATIENCE_MS, whenActivitiesAreSaved(id));
 
 /** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
 export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Options) {

@@ -1,3 +1,6 @@
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
+import { registerAlert, showFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
 
 import { OptimisticState, type Change } from './OptimisticState';
@@ -152,10 +155,16 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
     ['had been saved', true, true],
     ['had not been saved', false, true],
     ['had been saved, once the connection is back', true, false],
+    ['had not been saved, once the connection is back', false, false],
   ])(
-    'after an outcome that nobody knows, every screen shows whether it %s',
+    'after an outcome that nobody knows, every screen shows whether it %s, and a failure is told only if it is one',
     async (_, isSaved, isReachable) => {
       jest.useFakeTimers();
+      const notices = new Map<string, string>();
+      registerAlert({
+        addNotification: ({ id, title }) => notices.set(id, title),
+        removeNotification: (id) => notices.delete(id),
+      });
       const { kept, open } = platform();
       const screens = [await open(), await open()];
       const lost = screens[0].attempt(tick('a', true), async () => {
@@ -163,10 +172,13 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
         if (isSaved) kept.rows = { ...loaded, a: true };
         throw new PlatformError('', { isOutcomeUnknown: true });
       });
-      await expect(lost).rejects.toThrow();
+      lost.catch(showFailure);
       await jest.advanceTimersByTimeAsync(10_000);
+      const failure = isSaved ? [] : [t(texts.errorOccurredTryAgain)];
+      expect([...notices.values()]).toEqual(isReachable ? failure : [t(texts.outcomeUnknown)]);
       kept.isReachable = true;
       await jest.advanceTimersByTimeAsync(10_000);
+      expect([...notices.values()]).toEqual(failure);
       expect(shown(...screens)).toEqual([isSaved, isSaved]);
       screens.forEach((screen) => screen.cancelLoads());
       expect(jest.getTimerCount()).toBe(0);

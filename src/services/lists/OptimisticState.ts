@@ -1,11 +1,24 @@
-import { isOutcomeUnknown } from '@/services/PlatformError';
+import { isEqual } from '@/services/isEqual';
+import { isOfEndedSession, isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
 import { askUntilAnswered } from './askUntilAnswered';
 import { LoadSequence } from './LoadSequence';
 import { type Save, SavesUnderWay } from './SavesUnderWay';
+import { settlesWithin } from './settlesWithin';
 
 export type Change<State> = (latest: State) => State;
+
+interface MadeChange<State> {
+  apply: Change<State>;
+  /** Nobody can refuse it any more. */
+  settled: boolean;
+  /** There once its answer got lost: takes what is found out. */
+  tell?: (isSaved?: boolean) => void;
+}
+
+/** How long a save whose answer got lost is looked for before anybody hears of it. */
+const PATIENCE_MS = 2000;
 
 interface Options<State, Part> {
   /** Turns a change of the part that changes are written for into one of the whole state. */
@@ -21,18 +34,19 @@ interface Options<State, Part> {
  * A refused change is left out and everything else worked out anew, so it takes nothing with it: neither later
  * changes nor what a reload brought meanwhile. Changes that were made while a load was on its way are applied to its
  * answer too, since that may have been written before them: a deleted row does not come back, a tick does not flip.
- * When nobody knows whether a change was saved, it stays until the state has been read again.
+ * When nobody knows whether a change was saved, it stays until the state has been read again. What shows the same
+ * without it was saved: nothing has failed then.
  *
  * Changes are applied again and again: they find their row by id, and do nothing where it is missing or already changed.
  */
 export class OptimisticState<State, Part = State> extends Store<State> {
   /** The loaded state with all changes that are settled for good. */
   private base: State;
-  private changes: { apply: Change<State>; settled: boolean }[] = [];
+  private changes: MadeChange<State>[] = [];
   private isLoading = false;
   private readonly loads = new LoadSequence();
   private readonly saves: SavesUnderWay<Part>;
-  private readonly taken = new WeakSet<Save<Part>>();
+  private readonly taken = new WeakMap<Save<Part>, Promise<void>>();
   /** Ends following the saves of other screens; there from the first load until the screen is left. */
   private stopFollowing?: () => void;
   private stopReading = () => {};
@@ -46,9 +60,15 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.saves = options.saves ?? new SavesUnderWay();
   }
 
-  /** What the platform holds as far as anybody knows: without the changes that it has not answered yet. */
+  /**
+   * What the platform holds as far as anybody knows: without the changes that it has not answered yet. One whose answer
+   * got lost is among it, so that a later save doesn't undo it.
+   */
   readonly getAccepted = (): State =>
-    this.changes.reduce((state, { apply, settled }) => (settled ? apply(state) : state), this.base);
+    this.changes.reduce(
+      (state, { apply, settled, tell }) => (settled || tell ? apply(state) : state),
+      this.base,
+    );
 
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update(change: Change<Part>): void {
@@ -56,12 +76,15 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.refresh();
   }
 
-  /** Shows the change at once and takes it back when `send` fails; the failure is the caller's to report. */
+  /**
+   * Shows the change at once and takes it back when it was not saved; the failure is the caller's to report. Where the
+   * answer gets lost, what is read again tells whether it is one.
+   */
   attempt(change: Change<Part>, send: () => Promise<void>): Promise<void> {
     const save = { apply: change, answer: send() };
-    void this.take(save);
-    this.saves.add(save);
-    return save.answer;
+    const outcome = this.take(save);
+    void this.saves.add(save);
+    return outcome;
   }
 
   /** Replaces the loaded data. Changes under way are applied to the new data, too. */
@@ -73,21 +96,25 @@ export class OptimisticState<State, Part = State> extends Store<State> {
 
   /**
    * Asks for data and takes the answer in, unless a newer load has been started or the screen been left meanwhile:
-   * then neither the answer nor a failure counts. Gives whether the answer was taken in.
+   * then neither the answer nor a failure counts. Gives whether the answer was taken in. Where it is only a part of what
+   * is shown, it doesn't tell what became of a save.
    */
   async load<Answer>(
     ask: () => Promise<Answer>,
     receive: (base: State, answer: Answer) => State,
+    { isPart = false } = {},
   ): Promise<boolean> {
-    this.stopFollowing ??= this.saves.follow((save) => void this.take(save));
+    this.stopFollowing ??= this.saves.follow((save) => this.take(save));
     const isCurrent = this.loads.start();
     // Settled changes can join the base: this load's answer will contain them, and older answers are dropped
     this.settle();
     this.isLoading = true;
+    const lookedFor = isPart ? [] : this.changes.filter(({ tell }) => tell);
     try {
       const answer = await ask();
       if (!isCurrent()) return false;
       this.base = receive(this.base, answer);
+      lookedFor.forEach((change) => this.findOut(change));
       return true;
     } catch (error) {
       if (isCurrent()) throw error;
@@ -116,26 +143,66 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.stopReading();
     this.stopFollowing?.();
     this.stopFollowing = undefined;
+    this.changes.filter(({ tell }) => tell).forEach((change) => this.giveUp(change));
   }
 
-  private async take(save: Save<Part>): Promise<void> {
-    if (this.taken.has(save)) return;
-    this.taken.add(save);
-    const change = { apply: this.options.fit(save.apply), settled: false };
+  /** Once for each save, which comes from here and from whoever shares it. */
+  private take(save: Save<Part>): Promise<void> {
+    const outcome = this.taken.get(save) ?? this.follow(save);
+    this.taken.set(save, outcome);
+    return outcome;
+  }
+
+  private async follow({ apply, answer }: Save<Part>): Promise<void> {
+    const change: MadeChange<State> = { apply: this.options.fit(apply), settled: false };
     this.changes.push(change);
     this.refresh();
     try {
-      await save.answer;
+      await answer;
       change.settled = true;
+      this.refresh();
     } catch (error) {
-      if (isOutcomeUnknown(error)) await this.readAgain();
-      this.changes = this.changes.filter((other) => other !== change);
+      if (isOutcomeUnknown(error) && !isOfEndedSession(error)) return this.lookFor(change);
+      this.drop(change);
+      throw error;
     }
+  }
+
+  /** Resolves when the change was saved after all. */
+  private async lookFor(change: MadeChange<State>): Promise<void> {
+    const isSaved = new Promise<boolean | undefined>((resolve) => (change.tell = resolve));
+    if (this.stopFollowing) void this.readAgain();
+    else this.giveUp(change);
+    const answer = (await settlesWithin(PATIENCE_MS, isSaved)) ? await isSaved : undefined;
+    if (answer === undefined)
+      throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll: isSaved });
+    if (!answer) throw new PlatformError();
+  }
+
+  /** The screen was left: nobody will know. */
+  private giveUp(change: MadeChange<State>): void {
+    this.drop(change);
+    change.tell?.();
+  }
+
+  /** The state has been read since the answer to the change got lost. */
+  private findOut(change: MadeChange<State>): void {
+    const shown = this.withChanges();
+    this.drop(change);
+    change.tell?.(isEqual(shown, this.withChanges()));
+  }
+
+  private drop(change: MadeChange<State>): void {
+    this.changes = this.changes.filter((other) => other !== change);
     this.refresh();
   }
 
+  private withChanges(): State {
+    return this.changes.reduce((state, { apply }) => apply(state), this.base);
+  }
+
   private refresh(): void {
-    const shown = this.changes.reduce((state, change) => change.apply(state), this.base);
+    const shown = this.withChanges();
     if (!this.isLoading) this.settle();
     this.set(shown);
   }

@@ -6,6 +6,9 @@ export interface Save<State> {
   answer: Promise<void>;
 }
 
+/** Shows a save. Rejects when it was not made; where its answer gets lost, what is read again tells. */
+type Follower<State> = (save: Save<State>) => Promise<void>;
+
 /**
  * The changes to some records that the platform has not answered yet. They belong to no screen: whoever shows the
  * records follows them, so that a change shows everywhere, also on a screen that is opened meanwhile, and goes back
@@ -13,19 +16,28 @@ export interface Save<State> {
  */
 export class SavesUnderWay<State> {
   private readonly saves = new Set<Save<State>>();
-  private readonly followers = new Set<(save: Save<State>) => void>();
+  private readonly followers = new Set<Follower<State>>();
 
-  add(save: Save<State>): void {
+  /** Rejects when it was not made, as far as whoever shows the records finds out; the failure is the caller's to report. */
+  add(save: Save<State>): Promise<void> {
     this.saves.add(save);
-    this.followers.forEach((take) => take(save));
     const forget = () => this.saves.delete(save);
     save.answer.then(forget, forget);
+    const [outcome = save.answer] = [...this.followers].map((take) => handOver(save, take));
+    return outcome;
   }
 
   /** Hands over those under way, then each new one, until the returned function is called. */
-  follow(take: (save: Save<State>) => void): () => void {
-    this.saves.forEach(take);
+  follow(take: Follower<State>): () => void {
+    this.saves.forEach((save) => void handOver(save, take));
     this.followers.add(take);
     return () => this.followers.delete(take);
   }
+}
+
+/** Whoever only shows a save need not look after its failure. */
+function handOver<State>(save: Save<State>, take: Follower<State>): Promise<void> {
+  const outcome = take(save);
+  outcome.catch(() => {});
+  return outcome;
 }

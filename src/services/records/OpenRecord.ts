@@ -35,9 +35,7 @@ export function attemptOn<Data>(
   change: Change<Data>,
   send: () => Promise<void>,
 ): Promise<void> {
-  const save = { apply: change, answer: send() };
-  savesOf(name).add(save);
-  return save.answer;
+  return savesOf(name).add({ apply: change, answer: send() });
 }
 
 /** Thrown by a load: there is no such record any more, and the message says so. */
@@ -101,18 +99,18 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
   };
 
   private async takeAnswer(): Promise<boolean> {
-    try {
-      const counts = await this.state.load(this.ask, (_, data) => data);
-      if (counts) {
-        this.takeBackNotice();
-        this.patch({ failure: undefined });
-      }
-      return counts;
-    } catch (error) {
-      if (!(error instanceof RecordGone)) throw error;
-      this.patch({ failure: error.message });
-      this.state.reset(undefined);
-      return true;
+    let failure: string | undefined;
+    const ask = () =>
+      this.ask().catch((error: unknown) => {
+        if (!(error instanceof RecordGone)) throw error;
+        failure = error.message;
+        return undefined;
+      });
+    const counts = await this.state.load<Data | undefined>(ask, (_, data) => data);
+    if (counts) {
+      this.takeBackNotice();
+      this.patch({ failure });
     }
+    return counts;
   }
 }

@@ -1,4 +1,5 @@
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { settlesWithin } from '@/services/lists/settlesWithin';
 import { PlatformError } from '@/services/PlatformError';
 
 import { platform } from './platform';
@@ -24,10 +25,7 @@ const PATIENCE_MS = 2000;
 
 /** Resolves when the platform has answered the saves made so far, or after a while. */
 export async function whenSaved(): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const isTooLong = new Promise((resolve) => (timer = setTimeout(resolve, PATIENCE_MS)));
-  await Promise.race([Promise.allSettled(underWay), isTooLong]);
-  clearTimeout(timer);
+  await settlesWithin(PATIENCE_MS, Promise.allSettled(underWay));
 }
 
 /** `serialiseByKey` for what is sent to the platform: each save is sent by who made it, or not at all. */

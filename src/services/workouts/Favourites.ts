@@ -1,4 +1,4 @@
-import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
+import { type Save, SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { startBurst } from '@/services/lists/startBurst';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
@@ -8,8 +8,9 @@ interface Markable {
   isFavorite?: boolean;
 }
 
-interface Mark {
+interface Mark<Item> {
   isFavorite?: boolean;
+  last?: Save<Item[]>;
   burst: ReturnType<typeof startBurst>;
   answer: Promise<void>;
 }
@@ -23,7 +24,7 @@ const PAUSE_MS = 300;
 export class Favourites<Item extends Markable> {
   readonly saves = new SavesUnderWay<Item[]>();
   private readonly inTurn = savesInTurn();
-  private readonly waiting = new Map<string, Mark>();
+  private readonly waiting = new Map<string, Mark<Item>>();
 
   constructor(private readonly send: (id: string, isFavorite: boolean) => Promise<unknown>) {}
 
@@ -32,22 +33,23 @@ export class Favourites<Item extends Markable> {
     const mark = this.waiting.get(id) ?? this.begin(id);
     mark.isFavorite = isFavorite;
     mark.burst.goOn();
-    this.saves.add({
+    const save: Save<Item[]> = {
       apply: (items) => items.map((item) => (item.id === id ? { ...item, isFavorite } : item)),
       answer: mark.answer,
-    });
+    };
+    mark.last = save;
+    this.saves.add(save).catch((error) => mark.last === save && NotificationService.showFailure(error));
   };
 
-  private begin(id: string): Mark {
+  private begin(id: string): Mark<Item> {
     const burst = startBurst(PAUSE_MS);
     const answer = this.inTurn(id, async () => {
       await burst.over;
       this.waiting.delete(id);
       await this.send(id, !!mark.isFavorite);
     });
-    const mark: Mark = { burst, answer };
+    const mark: Mark<Item> = { burst, answer };
     this.waiting.set(id, mark);
-    answer.catch(NotificationService.showFailure);
     return mark;
   }
 }

@@ -28,6 +28,7 @@ function createContent() {
     return content.load(
       () => ask(request),
       (before, loaded) => ({ ...before, ...loaded }),
+      { isPart: request.onlyAvailability },
     );
   };
   const content = new OptimisticState<WeekContent>(
@@ -43,8 +44,7 @@ function createContent() {
         ...rest,
         displayEvents: changeActivities(apply, displayEvents),
       });
-      // The screen that sent it tells of its failure
-      content.attempt(change, () => answer).catch(() => {});
+      return content.attempt(change, () => answer);
     });
   return { content, load, follow, update: (change: Change<WeekContent>) => content.update(change) };
 }

@@ -85,6 +85,7 @@ export const messagingCalls = {
       method: 'post',
       url: url.messenger`/v2/messages/CreateMessage`,
       body: { conversationId, text, attachments, extData },
+      mapper: requireMessage,
     }),
 
   markConversationAsRead: (conversationId: string) =>
@@ -116,3 +117,9 @@ export const messagingCalls = {
       query: { conversationId, resources },
     }),
 };
+
+/** An answer of another kind leaves open whether the message was kept. */
+function requireMessage(answer: PlatformMessage): PlatformMessage {
+  if (!answer.id || !answer.sentOn) throw new Error('No message');
+  return answer;
+}

@@ -1,6 +1,7 @@
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { isOutcomeUnknown } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
@@ -8,6 +9,7 @@ import {
   type ClassAddress,
   type ClassOccurrence,
   type ClassPeople,
+  isListed,
   withAdded,
   without,
   withTracked,
@@ -29,6 +31,15 @@ const listsAfterBooking: { [Result in ClassBookingResult]?: keyof ClassPeople } 
   [classBookingResults.booked]: 'participants',
   [classBookingResults.userAddedToWaitingList]: 'waitingList',
 };
+
+export interface ContactToBook {
+  userId: string;
+  name: string;
+  /** They move up from the waiting list. */
+  isInWaitingList: boolean;
+  /** What is known of somebody who is not on the lists yet. */
+  contact?: FacilityUserItem;
+}
 
 /** Two saves of one contact go out in their order, also when the screen was left and opened again between them. */
 const inTurn = savesInTurn();
@@ -99,13 +110,35 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
 
   /** Gives the platform's verdict. Its lists tell more of the contact once they are read again. */
   async book(
-    { userId, contact }: { userId: string; contact?: FacilityUserItem },
+    { userId, contact, isInWaitingList }: ContactToBook,
     note?: string,
   ): Promise<ClassBookingResult | undefined> {
-    const result = await this.inTurn(userId, () => sendBooking(this.address, userId, note));
-    const list = result && listsAfterBooking[result];
-    // By `attempt`, so that it shows also on a page of the class that was opened meanwhile
-    if (list) void this.attempt(withAdded(list, userId, contact, new Date()), async () => {});
-    return result;
+    const now = new Date();
+    let result: ClassBookingResult | undefined;
+    /** The contact shows on it once the platform has answered, or its answer got lost. */
+    let list: keyof ClassPeople | undefined;
+    await this.attempt(
+      (latest) =>
+        list && !isListed(latest, { userId, isInWaitingList })
+          ? withAdded(list, userId, contact, now)(latest)
+          : latest,
+      () =>
+        this.inTurn(userId, async () => {
+          try {
+            result = await sendBooking(this.address, userId, note);
+            list = listsAfterBooking[result];
+          } catch (error) {
+            if (isOutcomeUnknown(error)) list = 'participants';
+            throw error;
+          }
+        }),
+    );
+    return result ?? this.findResult(userId);
+  }
+
+  /** What the platform has said to a booking, although its answer got lost. */
+  private findResult(userId: string): ClassBookingResult {
+    const isBooked = this.loaded.participants.some((one) => one.userId === userId);
+    return isBooked ? classBookingResults.booked : classBookingResults.userAddedToWaitingList;
   }
 }

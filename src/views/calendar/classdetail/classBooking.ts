@@ -1,6 +1,5 @@
 import { texts } from '@/i18n/texts';
 import { listReasons, type RefusedBooking } from '@/services/agenda/bookingRefusals';
-import type { FacilityUserItem } from '@/services/domain/contacts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -9,16 +8,7 @@ import { getBookingReasons } from './bookingReasons';
 import { isListed } from './classOccurrence';
 import { checkBooking } from './classRequests';
 import { getBookingNotice } from './classTexts';
-import type { OpenClass } from './OpenClass';
-
-export interface ContactToBook {
-  userId: string;
-  name: string;
-  /** They move up from the waiting list. */
-  isInWaitingList: boolean;
-  /** What is known of somebody who is not on the lists yet. */
-  contact?: FacilityUserItem;
-}
+import type { ContactToBook, OpenClass } from './OpenClass';
 
 interface ClassBookingOptions {
   /** Runs a booking while the screen shows that something is under way. */

@@ -10,7 +10,7 @@ import { attemptOn, OpenRecord } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { groupsOf, isSameAssignment, staffsOf, withGroups, withStaffs } from './contactChanges';
+import { groupsOf, isSameAssignment, staffsOf, withGroups, withStaff, withStaffs } from './contactChanges';
 import { sendContactUpdate } from './sendContactUpdate';
 
 async function loadContact(contactId: string): Promise<FacilityUserDetail> {
@@ -46,12 +46,14 @@ const staffList: SavedList<AssignedStaff> = {
   }),
 };
 
-/** Saves staff members who were chosen on another screen; the contact's page, which lies below it, shows them at once. */
-export const assignStaffs = (contactId: string, staffs: AssignedStaff[]): Promise<void> =>
-  attemptOn<FacilityUserDetail>(
-    nameOf(contactId),
-    (contact) => staffList.write(contact, staffs),
-    () => sendContactUpdate(contactId, () => staffList.toUpdate(staffs)),
+/** Saves a staff member who was chosen on another screen; the contact's page, which lies below it, shows them at once. */
+export const assignStaff = (
+  contactId: string,
+  assigned: AssignedStaff[],
+  staff: AssignedStaff,
+): Promise<void> =>
+  attemptOn<FacilityUserDetail>(nameOf(contactId), withStaff(staff), () =>
+    sendContactUpdate(contactId, () => staffList.toUpdate([...assigned, staff])),
   );
 
 /** One contact while its page is open. A change of groups or staff shows at once, and goes back alone when refused. */
@@ -61,7 +63,8 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
   }
 
   addGroup(group: AssignedGroup): Promise<void> {
-    return this.change(groupList, (groups) => [...groups.filter(({ id }) => id !== group.id), group]);
+    const isListed = (groups: AssignedGroup[]) => groups.some(({ id }) => id === group.id);
+    return this.change(groupList, (groups) => (isListed(groups) ? groups : [...groups, group]));
   }
 
   removeGroup(id: number): Promise<void> {
@@ -73,16 +76,10 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
     return this.change(staffList, (staffs) => staffs.filter((other) => !isSameAssignment(staff, other)));
   }
 
-  /** Once a list was sent, the page shows that list: the platform has it, whatever became of the changes before it. */
   private change<Item>({ read, write, toUpdate }: SavedList<Item>, change: Change<Item[]>): Promise<void> {
-    let sent: Item[] | undefined;
     return this.attempt(
-      (contact) => write(contact, sent ?? change(read(contact))),
-      () =>
-        sendContactUpdate(this.contactId, () => {
-          sent = read(this.shown);
-          return toUpdate(sent);
-        }),
+      (contact) => write(contact, change(read(contact))),
+      () => sendContactUpdate(this.contactId, () => toUpdate(read(this.shown))),
     );
   }
 

@@ -11,7 +11,7 @@ import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { assignStaffs } from './OpenContact';
+import { assignStaff } from './OpenContact';
 import { openStaffSearch } from './openStaffSearch';
 import { SelectRole } from './SelectRole';
 import { MissingData } from './sendContactUpdate';
@@ -27,7 +27,7 @@ export function SelectRoleContainer({ route: { key, params } }: ScreenProps<Main
   async function assign(staff: AssignedStaff) {
     setIsSaving(true);
     try {
-      await assignStaffs(contactId, [...staffs, staff]);
+      await assignStaff(contactId, staffs, staff);
       EventAggregatorService.publishAssignedStaffAdded({ ...staff, contactId });
       NavigationService.goBack(key);
     } catch (error) {

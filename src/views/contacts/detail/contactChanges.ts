@@ -50,6 +50,14 @@ export const withStaffs = (
 export const isSameAssignment = (a: AssignedStaff, b: AssignedStaff): boolean =>
   a.staffId === b.staffId && a.roleId === b.roleId;
 
+export const withStaff =
+  (staff: AssignedStaff): ContactChange =>
+  (contact) => {
+    const staffs = staffsOf(contact);
+    const isAssigned = staffs.some((other) => isSameAssignment(staff, other));
+    return isAssigned ? contact : withStaffs(contact, [...staffs, staff]);
+  };
+
 /** The roles in which somebody can still be assigned: nobody has them for this contact, and some staff member does. */
 export const getAssignableRoles = (
   roles: StaffRole[],

@@ -3,12 +3,10 @@ import { useEvents } from '@/services/useEvents';
 
 import {
   type ContactChange,
-  isSameAssignment,
-  staffsOf,
   withActivity,
   withInteractionNow,
   withoutActivity,
-  withStaffs,
+  withStaff,
 } from './contactChanges';
 import type { OpenContact } from './OpenContact';
 
@@ -34,10 +32,7 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
     pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
     assignedStaffAdded({ contactId: changed, ...staff }) {
-      if (changed !== contactId) return;
-      contact.update((data) =>
-        withStaffs(data, [...staffsOf(data).filter((other) => !isSameAssignment(staff, other)), staff]),
-      );
+      if (changed === contactId) contact.update(withStaff(staff));
     },
     contactDataUpdated({ contactId: changed, ...sent }) {
       if (changed !== contactId) return;

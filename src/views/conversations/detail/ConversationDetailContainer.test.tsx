@@ -71,9 +71,16 @@ test('what is typed and what has failed is there when one comes back, and goes o
   expect(screen.getAllByText('See you at six')).toHaveLength(1);
 });
 
-test('a message whose answer got lost is not sent again', async () => {
-  await open(await findUserId('Clara Jensen'));
-  platform.network.lose('CreateMessage');
+test.each([
+  ['got lost', 'Clara Jensen', () => platform.network.lose('CreateMessage')],
+  [
+    'is of another kind',
+    'Ethan Walsh',
+    () => platform.network.bend('CreateMessage', () => ({ id: 'something else' })),
+  ],
+])('a message whose answer %s is not sent again', async (_, member, spoil) => {
+  await open(await findUserId(member));
+  spoil();
   await write('Only once');
   await isSettled(1);
   expect(screen.getAllByText('Only once')).toHaveLength(1);

@@ -46,21 +46,22 @@ export class UserSettings extends OpenRecord<Settings> {
   }
 
   /** Shows the new value at once, and the former one again when it is refused. */
-  save(key: SettingKey, value: boolean | string): Promise<void> {
+  async save(key: SettingKey, value: boolean | string): Promise<void> {
     const { keys, onSaved } = this.screen;
     // A save carries every setting: once it is accepted, all of them are known, whatever an older answer says
     let known: SettingValues = { [key]: value };
+    let sent: Record<string, boolean | string> = {};
     const send = async () => {
       const accepted = this.state.getAccepted()?.values;
-      const all = ProfileSettings.getDefaultSettingsToSave(keys, { ...accepted, [key]: value });
-      dataOf(await RepositoryService.saveLoggedUserSettings(all));
-      known = all;
-      onSaved(all);
+      sent = ProfileSettings.getDefaultSettingsToSave(keys, { ...accepted, [key]: value });
+      dataOf(await RepositoryService.saveLoggedUserSettings(sent));
+      known = sent;
     };
-    return this.attempt(
+    await this.attempt(
       (settings) => ({ ...settings, values: { ...settings.values, ...known } }),
       () => inTurn(this.name, send),
     );
+    onSaved(sent);
   }
 
   /** Asks the phone's owner for a permission, and takes in what the phone allows then. */

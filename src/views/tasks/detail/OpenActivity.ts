@@ -102,8 +102,9 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
     if (!mayFollow) this.flush();
 
     activitySaves.add({ apply: withDone(this.id, done), answer: waiting.answer });
-    // `run` tells of its failure
-    this.attempt(change, () => waiting.answer).catch(() => {});
+    const { tellFailure = NotificationService.showGeneralFailure } = save;
+    // Of changes that went out together, the last one tells for all
+    this.attempt(change, () => waiting.answer).catch((error) => waiting.last === save && tellFailure(error));
   }
 
   private startWaiting(last: Save<Data>): Waiting<Data> {
@@ -124,12 +125,10 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
   }
 
   private async run({ last, changes }: Waiting<Data>): Promise<void> {
-    const { send, tellFailure = NotificationService.showGeneralFailure } = last;
     const before = this.accepted;
     try {
-      await send();
+      await last.send();
     } catch (error) {
-      tellFailure(error);
       if (!isOutcomeUnknown(error)) void this.readAgain();
       throw error;
     }

@@ -44,8 +44,7 @@ function useFavouriteMarks(
           const [{ isFavorite }] = apply([plan]);
           return { ...data, plan: { ...plan, isFavorite } };
         };
-        // Whoever sent it tells of its failure
-        attempt(mark, () => answer).catch(() => {});
+        return attempt(mark, () => answer);
       }),
     [attempt],
   );
