@@ -66,7 +66,8 @@ export const peopleSaves: Record<string, Save> = {
       await button(page, 'New: Assigned staff').click();
       await button(page, turn < 3 ? 'Class instructor' : 'Fitness instructor').click();
       await button(page, turn < 3 ? /^Sharma/ : /^Demir/).click();
-      await button(page, 'Back').click();
+      // Where only the answer was lost, the screen finds out and closes
+      if (turn !== 2) await button(page, 'Back').click();
     },
     counted: assignedStaff,
     change: 1,
