@@ -6,13 +6,13 @@ import { LayoutStyles } from '../theme/LayoutStyles';
 const SECOND_TAP_MS = 300;
 
 /** Lies over what has just come up or come free, so that the second tap of a hurried finger does nothing there. */
-export function DoubleTapShield() {
+export function DoubleTapShield({ milliseconds = SECOND_TAP_MS }: { milliseconds?: number }) {
   const [isUp, setIsUp] = useState(true);
 
   useEffect(() => {
-    const timer = setTimeout(() => setIsUp(false), SECOND_TAP_MS);
+    const timer = setTimeout(() => setIsUp(false), milliseconds);
     return () => clearTimeout(timer);
-  }, []);
+  }, [milliseconds]);
 
   return isUp && <View style={LayoutStyles.absoluteFull} />;
 }

@@ -6,6 +6,7 @@ import { FieldScroll } from '@/device/keyboard';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { isEqual } from '@/services/isEqual';
 
+import { TIMER_PANEL_HEIGHT } from '../widgets/WorkoutTimer';
 import { ExercisePage } from './ExercisePage';
 import { GroupPage } from './GroupPage';
 import type { PageActions } from './PageActions';
@@ -39,18 +40,24 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
   ...page
 }: EditWorkoutItemProps) {
   const scroll = useRef<ScrollView>(null);
-  const hasNewStep = useRef(false);
+  // Until the user touches the page again
+  const showsNewStep = useRef(false);
+  const scrollToNewStep = () => {
+    if (showsNewStep.current) scroll.current?.scrollToEnd({ animated: true });
+  };
   const modes = { workoutItem, inProgress, showPerformed, editable };
 
   return (
     <FieldScroll
       ref={scroll}
       style={verticalScroll}
-      contentContainerStyle={styles.content}
-      onContentSizeChange={() => {
-        if (hasNewStep.current) scroll.current?.scrollToEnd({ animated: true });
-        hasNewStep.current = false;
+      contentContainerStyle={[styles.content, inProgress && styles.aboveTimer]}
+      onTouchStart={() => {
+        showsNewStep.current = false;
       }}
+      onContentSizeChange={scrollToNewStep}
+      // The buttons that come up with the first change take room from the page
+      onLayout={scrollToNewStep}
     >
       {workoutItem.group ? (
         <GroupPage {...modes} actions={page.actions} />
@@ -60,7 +67,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
           {...page}
           addDoneExercise={addDoneExercise}
           onAddStep={() => {
-            hasNewStep.current = true;
+            showsNewStep.current = true;
           }}
         />
       )}
@@ -68,4 +75,8 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
   );
 }, isEqual);
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 16 } });
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 16 },
+  /** Its panel lies over the end of the page. */
+  aboveTimer: { paddingBottom: 16 + TIMER_PANEL_HEIGHT },
+});

@@ -17,6 +17,12 @@ import { useStore } from '@/services/Store';
 import { getElapsed, getRestTimer, type RestTimer } from './RestTimer';
 import { TimerSheet } from './TimerSheet';
 
+const PANEL_HEIGHT = 64;
+const PANEL_GAP = 8;
+const BAR_PADDING = 16;
+/** What the panel covers of the page above the buttons. */
+export const TIMER_PANEL_HEIGHT = PANEL_HEIGHT + PANEL_GAP;
+
 export interface WorkoutTimerProps {
   /** Of the running workout: all its screens show one timer. */
   workoutSessionId: string;
@@ -138,8 +144,8 @@ const styles = StyleSheet.create({
     bottom: '100%',
     left: 16,
     right: 16,
-    height: 64,
-    marginBottom: 24,
+    height: PANEL_HEIGHT,
+    marginBottom: PANEL_GAP + BAR_PADDING,
     padding: 8,
     flexDirection: 'row',
     alignItems: 'center',
