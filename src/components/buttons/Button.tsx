@@ -77,7 +77,8 @@ export function Button({
             <Typography
               variant="button"
               uppercase
-              center
+              // Two lines fill the box: centred in it, they would stand away from the icon
+              center={!Icon}
               numberOfLines={Math.floor((height - 2 * BORDER) / LABEL_LINE)}
               style={[
                 styles.label,

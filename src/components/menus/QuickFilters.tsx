@@ -45,7 +45,6 @@ export function QuickFilters({ filters, areFiltersApplied, children }: QuickFilt
             size="m"
             text={label}
             color={isOn ? 'highlight' : 'default'}
-            style={styles.tag}
             onPress={() => {
               Keyboard.dismiss();
               onToggle();
@@ -71,7 +70,6 @@ const styles = StyleSheet.create({
   // The button stands under the one of the header
   row: { gap: 8, paddingRight: 22, paddingBottom: 8 },
   tags: { alignItems: 'center', gap: 8, paddingLeft: 16 },
-  tag: { maxWidth: 220 },
   applied: {
     position: 'absolute',
     top: 6,

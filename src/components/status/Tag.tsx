@@ -35,10 +35,6 @@ export interface TagProps {
   accessibilityLabel?: string;
 }
 
-/** More letters stand in two lines of a higher chip, where there is room for it. */
-const MOST_LETTERS_IN_LINE = 20;
-const HEIGHT_OF_TWO_LINES = 36;
-
 /** A small chip. */
 export function Tag({
   text,
@@ -51,13 +47,12 @@ export function Tag({
 }: TagProps) {
   const { height, iconSize, borderRadius, inset, variant } = TagSizes[size];
   const { ink, fill } = schemes[color];
-  const hasTwoLines = size === 'm' && !!text && text.length > MOST_LETTERS_IN_LINE;
 
   const look = [
     LayoutStyles.inline,
     LayoutStyles.justifyCenter,
     {
-      height: hasTwoLines ? HEIGHT_OF_TWO_LINES : height,
+      height,
       borderRadius,
       backgroundColor: fill,
       paddingLeft: Icon ? inset / 2 : inset,
@@ -70,9 +65,9 @@ export function Tag({
       {Icon && <Icon size={iconSize} color={ink} />}
       {!!text && (
         <Typography
-          variant={hasTwoLines ? 'callout' : variant}
+          variant={variant}
           uppercase
-          numberOfLines={hasTwoLines ? 2 : 1}
+          numberOfLines={1}
           style={{ color: ink, marginLeft: Icon ? (size === 'xs' ? 2 : 4) : 0 }}
         >
           {text}

@@ -10,7 +10,10 @@ import { Colors } from './older/Colors';
 
 /** The layout is drawn for fixed text sizes: neither texts nor inputs follow the phone's font size. */
 export function Text({ style = styles.unstyled, ...textProps }: TextProps) {
-  return <NativeText allowFontScaling={false} {...textProps} style={style} />;
+  // Korean breaks between words, as browsers are told by the page
+  return (
+    <NativeText allowFontScaling={false} lineBreakStrategyIOS="hangul-word" {...textProps} style={style} />
+  );
 }
 
 export type TextInput = NativeTextInput;

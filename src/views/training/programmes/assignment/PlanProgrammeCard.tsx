@@ -21,8 +21,8 @@ interface PlanProgrammeCardProps {
   onAssign?: () => void;
 }
 
-/** Keeps a number beside what it counts. */
-const NO_BREAK = '\u00A0';
+/** "Level 2", "4 workouts": the number stays beside its word. */
+const withNumberJoined = (text: string) => text.replace(/(\d) | (?=\d)/g, '$1\u00a0');
 
 /** One way through a plan: for members of one level, or one of its phases. */
 export function PlanProgrammeCard({
@@ -48,7 +48,7 @@ export function PlanProgrammeCard({
               t(isPhase ? texts.phaseNumber : texts.levelNumber, level),
               t(count === 1 ? texts.oneWorkout : texts.workoutCount, count),
             ]
-              .map((text) => text.replaceAll(' ', NO_BREAK))
+              .map(withNumberJoined)
               .join(' • ')}
           </Typography>
         </View>
