@@ -93,3 +93,21 @@ test('an exercise of the library is added to a running workout, with what was do
   await expect(button(page, 'Notes: Feet higher')).toBeVisible();
   await expect(page.getByText('17', { exact: true })).toBeInViewport();
 });
+
+test('a new set is seen whole, above the buttons that come up with it', async ({ page }) => {
+  await signIn(page);
+  await openSession(page, 'Upper body');
+  await button(page, /Chest press/).click();
+  const add = button(page, 'Add set');
+  const { y, height } = (await add.boundingBox())!;
+  await page.setViewportSize({ width: 390, height: Math.ceil(y + height) });
+  await add.click();
+  await expect(button(page, 'Save')).toBeVisible();
+  const top = (await button(page, 'Save').boundingBox())!.y;
+  await expect
+    .poll(async () => {
+      const set = (await reps(page).nth(3).boundingBox())!;
+      return set.y + set.height;
+    })
+    .toBeLessThan(top);
+});

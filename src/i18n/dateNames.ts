@@ -32,5 +32,10 @@ export function mendDateNames(locale: string): void {
     names.weekdays = inSmallLetters(names.weekdays);
     names.weekdaysShort = inSmallLetters(names.weekdaysShort);
   }
-  if (locale === 'ru') names.weekdaysShort = names.weekdaysMin;
+  if (locale === 'ru') {
+    names.weekdaysShort = names.weekdaysMin;
+    // The short word for "year" stays beside it
+    for (const [name, format] of Object.entries(names.formats))
+      Object.assign(names.formats, { [name]: format.replace(' г.', '\u00a0г.') });
+  }
 }

@@ -126,7 +126,7 @@ test.each([
   ['ja-JP', '2027年1月', '2027年1月1日', '金'],
   ['ko-KR', '2027년 1월', '2027년 1월 1일', '금'],
   ['ro-RO', 'ianuarie 2027', '1 ianuarie 2027', 'vin'],
-  ['ru-RU', 'январь 2027 г.', '1 января 2027 г.', 'пт'],
+  ['ru-RU', 'январь 2027 г.', '1 января 2027\u00a0г.', 'пт'],
   ['zh-TW', '2027年1月', '2027年1月1日', '週五'],
 ])('%s names months and days as its readers do', async (culture, month, day, weekday) => {
   await speak(culture);

@@ -23,6 +23,9 @@ export const TextUtils = {
   capitalizeLetterI,
   capitalize: (text: string): string => toUpperCase(text).charAt(0) + text.slice(1),
 
+  /** "Level 2", "4 workouts": no line breaks between a number and its word. */
+  joinNumbers: (text: string): string => text.replace(/(\d) | (?=\d)/g, '$1\u00a0'),
+
   /** The last piece is the build: "3.12.1.845" is shown as "3.12.1 (845)". */
   getDisplayAppVersion(): string {
     const pieces = deviceInfo.appVersion.split('.');

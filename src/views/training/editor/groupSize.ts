@@ -1,6 +1,7 @@
 import { texts } from '@/i18n/texts';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
 
 /** "3 rounds • 4 exercises". */
 export function getGroupSize({ group, physicalActivities }: WorkoutItem): string {
@@ -9,5 +10,7 @@ export function getGroupSize({ group, physicalActivities }: WorkoutItem): string
   return [
     rounds > 1 ? t(texts.roundCount, rounds) : t(texts.oneRound),
     exercises > 1 ? t(texts.exerciseCount, exercises) : t(texts.oneExercise),
-  ].join(' • ');
+  ]
+    .map(TextUtils.joinNumbers)
+    .join(' • ');
 }

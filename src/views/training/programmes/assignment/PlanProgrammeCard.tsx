@@ -7,6 +7,7 @@ import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { LibraryTrainingProgram } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
 import { getExpertiseValue } from '@/services/training/expertise';
 
 import { expertiseIconsDark } from '../levels/expertiseIcons';
@@ -20,9 +21,6 @@ interface PlanProgrammeCardProps {
   isBlocked: boolean;
   onAssign?: () => void;
 }
-
-/** "Level 2", "4 workouts": the number stays beside its word. */
-const withNumberJoined = (text: string) => text.replace(/(\d) | (?=\d)/g, '$1\u00a0');
 
 /** One way through a plan: for members of one level, or one of its phases. */
 export function PlanProgrammeCard({
@@ -48,7 +46,7 @@ export function PlanProgrammeCard({
               t(isPhase ? texts.phaseNumber : texts.levelNumber, level),
               t(count === 1 ? texts.oneWorkout : texts.workoutCount, count),
             ]
-              .map(withNumberJoined)
+              .map(TextUtils.joinNumbers)
               .join(' • ')}
           </Typography>
         </View>
