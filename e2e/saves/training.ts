@@ -44,6 +44,11 @@ const wasMarked = async (page: Page): Promise<boolean> => {
   return isMarked;
 };
 const sets = (page: Page) => page.getByRole('textbox', { name: 'Reps' });
+const openNextWorkout = async (page: Page) => {
+  await button(page, 'More options').click();
+  await button(page, 'Edit for next workout').click();
+  await expect(page.getByRole('button', { name: /^Set 1: / })).toBeVisible();
+};
 const openProgramme = async (page: Page) => {
   await findContact(page, 'Jensen Clara');
   await button(page, /Toned all over/).click();
@@ -221,6 +226,36 @@ export const trainingSaves: Record<string, Save> = {
     counted: sets,
     change: 1,
     waits: true,
+  },
+  'a set for the next workout': {
+    request: /SaveUserTrainingProgram/,
+    async open(page) {
+      await openWorkout(page, 'Jensen Clara', /Toned all over/, /Upper body/);
+      const start = button(page, 'Start workout');
+      await expect(start.or(button(page, 'Continue'))).toBeVisible();
+      if (await start.isVisible()) {
+        await start.click();
+        await expect(button(page, 'Mark as completed')).toBeVisible();
+        await button(page, 'Back').click();
+      }
+      await button(page, /Chest press/).click();
+      await openNextWorkout(page);
+    },
+    async act(page, turn) {
+      await button(page, 'Add set').click();
+      await button(page, 'Save').click();
+      if (turn < 2) {
+        await page.getByText('An error occurred').dispatchEvent('click');
+        await button(page, 'Close').click();
+        await button(page, 'Do not save').click();
+      }
+      // It closes by itself
+      if (turn < 3) await openNextWorkout(page);
+    },
+    counted: (page) => sets(page).filter({ visible: true }),
+    change: 1,
+    waits: true,
+    close: async (page) => expect(button(page, 'Add notes')).toBeVisible(),
   },
   'a workout that is started': {
     request: /\/StartWorkoutSession\?/,

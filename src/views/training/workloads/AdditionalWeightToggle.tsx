@@ -11,15 +11,17 @@ import { AdditionalWeightWidth } from './columns';
 
 interface AdditionalWeightToggleProps {
   checked: boolean;
+  disabled: boolean;
   onChange: (checked: boolean) => void;
 }
 
 /** Puts the small weight on top of a stack. It stands beside the load, and beside ticks that it must not resemble. */
-export function AdditionalWeightToggle({ checked, onChange }: AdditionalWeightToggleProps) {
+export function AdditionalWeightToggle({ checked, disabled, onChange }: AdditionalWeightToggleProps) {
   return (
     <ButtonBase
       role="checkbox"
       aria-checked={checked}
+      disabled={disabled}
       accessibilityLabel={t(texts.additionalWeight)}
       onPress={() => onChange(!checked)}
       style={[LayoutStyles.contentCenter, styles.box, checked && styles.checked]}

@@ -120,6 +120,7 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
             {property.additionalWeight !== undefined && showAdditionalWeight(constraint) && (
               <AdditionalWeightToggle
                 checked={!!property.additionalWeight}
+                disabled={!editable}
                 onChange={(additionalWeight) => change(property.id, { additionalWeight })}
               />
             )}
