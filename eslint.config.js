@@ -54,6 +54,24 @@ module.exports = [
     },
   },
   {
+    files: ['src/**'],
+    rules: {
+      // A rule of its own: eslint-suppressions.json lists the files that still do, and refuses one that no longer does.
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              group: ['**/older/*'],
+              message:
+                'Draw with Theme, Typography and LayoutStyles. A file that leaves the older set: npx eslint . --prune-suppressions',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
     files: [
       'src/components/theme/Text.tsx',
       'src/services/navigation/useLeaveGuard.*',
