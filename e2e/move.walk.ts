@@ -102,10 +102,10 @@ for (const [fate, strike] of [
     'the app is closed midway',
     async (page) => {
       const isMidway = page.waitForRequest(/\/Book\?/);
-      await page.route(/\/Book\?/, () => {});
+      // Those of all three members: they never arrive
+      await page.route(/\/Book\?/, () => {}, { times: 3 });
       await button(page, 'Save').click();
       await isMidway;
-      await page.unroute(/\/Book\?/);
       await page.reload();
     },
   ],
