@@ -32,6 +32,8 @@ export interface PhysicalActivity {
   /** In a group: every round has the values of the first. */
   equalRoundsWorkloads?: boolean;
   extData?: Record<string, string>;
+  /** How long one repetition takes, in seconds. */
+  defaultRepsDuration?: number;
   /** Can be done in this facility. */
   isAvailable?: boolean;
   /** The platform's own; goes back as it came. */

@@ -1,6 +1,7 @@
 import { PhysicalActivityStatus, WorkoutItemKind } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { isDone, isPerformedPhysicalActivityDoneDifferently } from '@/services/training/performedResults';
+import { getPhysicalActivityDefaultRepsDuration } from '@/services/training/timers';
 
 import { mapPerformedPhysicalActivity } from './performance';
 import { mapPrescribedPhysicalActivity } from './prescription';
@@ -44,6 +45,7 @@ export function mapPhysicalActivity(activity: PlatformActivity): PhysicalActivit
     minSteps: activity.minStep,
     equalRoundsWorkloads: activity.equalRoundsWorkloads,
     extData: activity.extData,
+    defaultRepsDuration: getPhysicalActivityDefaultRepsDuration(activity.extData),
     isAvailable: activity.isAvailable,
     analytics: activity.analitics,
     position: activity.position,
