@@ -24,7 +24,7 @@ export function explainBookings(attendees: Attendee[], context: Context): string
   if (!context.isShared) return explain(failed[0], getReason(failed[0]));
 
   const lines = failed.map(
-    (attendee) => `- ${attendee.name}: ${explain(attendee, getReasonInGroup(attendee))}`,
+    (attendee) => `- ${t(texts.labelled, attendee.name, explain(attendee, getReasonInGroup(attendee)))}`,
   );
   const isAboutBookings = failed.some(({ wanted }) => wanted);
   return [t(isAboutBookings ? texts.contactsNotBooked : texts.errorOccurredTryAgain), ...lines].join('\n');

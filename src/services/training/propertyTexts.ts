@@ -38,7 +38,7 @@ export function getPropertyFormattedValue(property: PhysicalActivityProperty, wi
 }
 
 export const getPropertyDescription = (property: PhysicalActivityProperty): string =>
-  `${property.displayName}: ${getPropertyFormattedValue(property)}`;
+  t(texts.labelled, property.displayName, getPropertyFormattedValue(property));
 
 /** A step or a round in one line: "12 x 20 kg", or "10:00 min Level 8" for cardio. */
 export function getRowDescription(

@@ -47,7 +47,10 @@ export function getPhysicalActivityWorkloadsPreview(
 
   if (rounds.length) {
     const lines = rounds.map((round) => getRowDescription(isCardio, round.properties, maximum === 1));
-    const items = [...headline, ...lines.map((line, index) => `${t(texts.roundNumber, index + 1)}: ${line}`)];
+    const items = [
+      ...headline,
+      ...lines.map((line, index) => t(texts.labelled, t(texts.roundNumber, index + 1), line)),
+    ];
     if (maximum > 1) return { previewItems: shorten([...headline, ...lines], maximum), items };
     const executionMode = findProperty(rounds[0].properties, PhysicalProperty.ExecutionMode);
     const above = executionMode ? [getPropertyFormattedValue(executionMode, true)] : headline;
@@ -61,8 +64,8 @@ export function getPhysicalActivityWorkloadsPreview(
 
   const common = [...headline, ...properties.map(getPropertyDescription)];
   const lines = steps.map((step) => getRowDescription(isCardio, step.properties));
-  const numbered = lines.map(
-    (line, index) => `${t(isCardio ? texts.stepNumber : texts.setNumber, index + 1)}: ${line}`,
+  const numbered = lines.map((line, index) =>
+    t(texts.labelled, t(isCardio ? texts.stepNumber : texts.setNumber, index + 1), line),
   );
   const previewItems =
     maximum === 1
