@@ -38,7 +38,7 @@ it('shows notices in the order of their calls, until each has stayed its time', 
   expect(shown()).toEqual(['Third']);
 });
 
-it('shows once what is said again while it stands', () => {
+it('shows once what is said again while it stands, until any of those is over', () => {
   const action = jest.fn();
   add(
     { id: '1', title: 'Failed' },
@@ -48,8 +48,10 @@ it('shows once what is said again while it stands', () => {
   add({ id: '4', title: 'Failed', cta: { label: 'Open', action } });
   expect(shown()).toHaveLength(3);
   wait(20_000);
-  add({ id: '5', title: 'Failed' });
+  add({ id: '5', title: 'Failed' }, { id: '6', title: 'Failed' });
   expect(shown()).toEqual(['Failed']);
+  act(() => host.current?.removeNotification?.('6'));
+  expect(shown()).toEqual([]);
 });
 
 it('takes a notice away at once when it is tapped, after its action, or when it is over', () => {

@@ -8,21 +8,29 @@ import { BannerNotification } from './BannerNotification';
 import { LayoutStyles } from '../theme/LayoutStyles';
 import { Spacing } from '../theme/Spacing';
 
+interface ShownNotice extends BannerNotificationItem {
+  /** The notices that have said the same while it stood: it goes when one of them is taken back. */
+  repeats: string[];
+}
+
 /** The stack of the app's notices, over everything else. */
 export function BannerNotificationHost({ ref }: { ref?: Ref<BannerHost> }) {
-  const [stack, setStack] = useState<BannerNotificationItem[]>([]);
+  const [stack, setStack] = useState<ShownNotice[]>([]);
 
   const remove = useCallback((id: string) => {
-    setStack((current) => current.filter((item) => item.id !== id));
+    setStack((current) => current.filter((item) => item.id !== id && !item.repeats.includes(id)));
   }, []);
 
   useImperativeHandle(
     ref,
     () => ({
       addNotification: (item) => {
-        setStack((current) =>
-          current.some((shown) => saysTheSame(shown, item)) ? current : [...current, item],
-        );
+        setStack((current) => {
+          const first = current.find((shown) => saysTheSame(shown, item));
+          if (!first) return [...current, { ...item, repeats: [] }];
+          const repeated = { ...first, repeats: [...first.repeats, item.id] };
+          return current.map((shown) => (shown === first ? repeated : shown));
+        });
         AccessibilityInfo.announceForAccessibility(item.title);
       },
       removeNotification: remove,
