@@ -3,6 +3,7 @@ import 'react-native-gesture-handler/jestSetup';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import * as alert from '@/device/alert';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
 
@@ -64,4 +65,24 @@ test('a consent says when it was given, and to whom', async () => {
   const route = { key: 'data', name: 'contactdata' as const, params: { contactId, userId } };
   render(<ContactDataContainer route={route} />, { wrapper: BottomModalLayer });
   await screen.findByText('Last update 10/03/2020 (Front Desk)');
+});
+
+test('what a partly refused save has saved says so, also when the rest is dropped', async () => {
+  const { facilityUserId: contactId, userId } = await findContact('Clara Jensen');
+  jest
+    .spyOn(alert, 'showAlert')
+    .mockImplementation((_title, _message, buttons) =>
+      buttons.find(({ text }) => text === 'Do not save')?.onPress?.(),
+    );
+  const route = { key: 'partly', name: 'contactdata' as const, params: { contactId, userId } };
+  render(<ContactDataContainer route={route} />, { wrapper: BottomModalLayer });
+  fireEvent.press(await screen.findByRole('button', { name: 'Edit' }));
+  fireEvent(screen.getByRole('switch', { name: /^News and offers/ }), 'valueChange', true);
+  fireEvent.changeText(screen.getByLabelText('Nickname'), 'Clärchen');
+  platform.network.refuse('/Update');
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
+  await screen.findAllByText(/^Last update .*Lindgren/);
+  expect(screen.queryByText('Clärchen')).toBeNull();
 });

@@ -56,7 +56,7 @@ export function findInvalidFields(fields: Partial<ContactDataRecord>): FieldName
 const toTexts = (switches: Switches) =>
   Object.fromEntries(Object.entries(switches).map(([key, isOn]) => [key, String(isOn)]));
 
-export interface SaveResult {
+interface SaveResult {
   /** What has reached the platform. */
   saved: Partial<ContactDataRecord>;
   failures: PlatformError[];

@@ -7,18 +7,12 @@ import { t } from '@/services/I18nService';
 import { isEqual } from '@/services/isEqual';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import type { OpenRecord } from '@/services/records/OpenRecord';
 import { useDraft } from '@/services/records/useDraft';
 
 import type { ContactDataRecord, LoadedContactData } from './loadContactData';
-import {
-  type FieldName,
-  findInvalidFields,
-  saveContactData,
-  type SaveResult,
-  toContactUpdate,
-} from './saveContactData';
+import { type FieldName, findInvalidFields, saveContactData, toContactUpdate } from './saveContactData';
 
 const explain = (invalid: FieldName[]) =>
   invalid.includes('mobilePhoneNumberPrefixId')
@@ -42,21 +36,31 @@ export function useContactForm(
     if (invalid.length) throw new PlatformError(explain(invalid));
 
     const update = toContactUpdate(fields, phonePrefixes);
-    const outcome: Partial<SaveResult> = {};
-    // Through `attempt`: a form that is opened again before the answer shows, and saves, what is on its way
-    await record.attempt(
-      (data) => ({ ...data, fields: { ...data.fields, ...(outcome.saved ?? fields) } }),
-      async () => void Object.assign(outcome, await saveContactData(contactId, userId, fields, update)),
-    );
-    const { failures = [] } = outcome;
-    // A save without an answer may have reached the platform: only its record tells
-    if (failures.some(({ isOutcomeUnknown }) => isOutcomeUnknown)) await record.readAgain();
+    let sent: Partial<ContactDataRecord> = fields;
+    let failure: unknown;
+    try {
+      // Through `attempt`: a form that is opened again before the answer shows, and saves, what is on its way
+      await record.attempt(
+        (data) => ({ ...data, fields: { ...data.fields, ...sent } }),
+        async () => {
+          const result = await saveContactData(contactId, userId, fields, update);
+          const lost = result.failures.find(isOutcomeUnknown);
+          if (lost) throw lost;
+          sent = result.saved;
+          failure = result.failures.find(({ message }) => message) ?? result.failures[0];
+        },
+      );
+      // What was saved all the same brings more with it, such as who has changed a consent, and when
+      if (failure) await record.readAgain();
+    } catch (error) {
+      if (isOutcomeUnknown(error)) throw error;
+      failure = error;
+    }
 
     const held = record.getCurrent().data?.fields ?? saved;
     if (isEqual(toContactUpdate(held, phonePrefixes), update))
       EventAggregatorService.publishContactDataUpdated({ contactId, ...update });
-    if (failures.length && !isEqual(held, fields))
-      throw failures.find(({ message }) => message) ?? failures[0];
+    if (failure && !isEqual(held, fields)) throw failure;
   }
   const draft = useDraft(saved, send);
 
