@@ -66,11 +66,12 @@ export function ContactOverview({ contact, aspirations }: ContactOverviewProps) 
         disabled={!contact}
         handler={() => contact && NavigationService.goToContactData(contact.id, contact.user.id)}
       />
-      {membership && (
+      {(!contact || membership) && (
         <ListItem
           text={t(texts.membership)}
-          rightComponent={membership.statusDescription}
-          handler={() => NavigationService.goToContactMembership(membership)}
+          rightComponent={membership ? membership.statusDescription : onItsWay}
+          disabled={!membership}
+          handler={() => membership && NavigationService.goToContactMembership(membership)}
         />
       )}
       <Aspirations record={aspirations} />
