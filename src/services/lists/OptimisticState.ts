@@ -18,7 +18,7 @@ interface MadeChange<State> {
 }
 
 /** How long a save whose answer got lost is looked for before anybody hears of it. */
-const PATIENCE_MS = 2000;
+const PATIENCE_MS = 5000;
 
 interface Options<State, Part> {
   /** Turns a change of the part that changes are written for into one of the whole state. */

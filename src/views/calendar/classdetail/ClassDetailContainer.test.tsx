@@ -80,6 +80,26 @@ test('a refused unbooking brings the contact back, here and on the other screens
   await waitFor(() => expect(enrolledNews).toEqual([11, 12, 11]));
 });
 
+test('what was saved is no failure, although its answer got lost', async () => {
+  const { lose, sentTo } = platform.network;
+  await open('Indoor Cycling');
+  await title('12/12 enrolled');
+  const countWaiting = () =>
+    screen.queryAllByRole('button', { name: /^Remove from the waiting list/ }).length;
+  const waiting = countWaiting();
+  lose('/RemoveFromWaitingList');
+  await press(/^Remove from the waiting list/);
+  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(2));
+  lose('/Unbook');
+  await press(/^Unbook/);
+  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(3));
+  lose('/Book');
+  await press(/^Book/);
+  await waitFor(() => expect(notices()).toEqual(['Booking successfully completed.']));
+  await title('12/12 enrolled');
+  expect(countWaiting()).toBe(waiting - 2);
+});
+
 test('of several changes at once, a refused one takes back itself alone', async () => {
   await open('Core Express');
   await title('0/8 participants');

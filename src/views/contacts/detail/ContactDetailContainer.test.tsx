@@ -86,6 +86,25 @@ test('changes go out one after another; a refused one goes back alone, also for 
   expect(platform.notices()).toEqual([failed]);
 });
 
+test('a change that was saved stays, and its lost answer is no failure', async () => {
+  const { show } = await open('Bergström');
+  show();
+  for (const name of ['Early birds', 'Costa Bruno']) {
+    const loads = platform.network.sentTo('/Details').length;
+    platform.network.lose('/Update');
+    await press(`Delete: ${name}`);
+    await waitFor(() => expect(platform.network.sentTo('/Details').length).toBeGreaterThan(loads));
+  }
+  await press('Delete: Cycling club');
+  await waitFor(() => expect(sent()).toHaveLength(3));
+  expect(removable()).toEqual([
+    'Lindgren Sofia',
+    'Marchand-Beaufort Élodie',
+    'Back in shape after an injury',
+  ]);
+  expect(platform.notices()).toEqual([]);
+});
+
 test('the last group and the last staff member can go too', async () => {
   const { show } = await open('Haddad');
   show();

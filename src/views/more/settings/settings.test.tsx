@@ -56,6 +56,15 @@ test('a refused switch goes back alone, and the next save does not carry it alon
   expect(notices()).toEqual([failed]);
 });
 
+test('a switch that was saved stays, and nobody hears of a lost answer but the calendar', async () => {
+  render(<SettingsContainer />);
+  platform.network.lose('SaveExtendedData');
+  await turn(rpe, false);
+  await waitFor(() => expect(published).toHaveLength(1));
+  expect(isOn(rpe)).toBe(false);
+  expect(notices()).toEqual([]);
+});
+
 test('a load that began before a change brings no old value back, neither to the screen nor to the platform', async () => {
   localStorage.setItem('phone:calendarPermission', 'granted');
   const { unmount } = render(<SettingsContainer />);
