@@ -3,7 +3,6 @@ import type {
   libraryTrainingPlanTypes,
   TrainingExpertiseLevel,
   trainingProgramExpirationModeTypes,
-  trainingPropgramEditModeTypes,
 } from './training';
 import type { WorkoutSession } from './workouts';
 
@@ -22,7 +21,6 @@ export interface TrainingProgram {
   pictureUrl?: string;
   /** The member may not edit it. */
   readOnly: boolean;
-  editMode?: ValueOf<typeof trainingPropgramEditModeTypes>;
   progressionsEnabled?: boolean;
   specificGoal?: TypeWithName;
   expertiseLevel?: TypeWithName<TrainingExpertiseLevel>;

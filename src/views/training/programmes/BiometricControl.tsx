@@ -1,9 +1,9 @@
 import { ChoiceRow } from '@/components/forms/ChoiceRow';
 import { DurationRow } from '@/components/forms/DurationRow';
-import { constraintTypes, DurationFormat } from '@/services/domain/training';
+import { DurationFormat } from '@/services/domain/training';
 import type { Measurable } from '@/services/workouts/measurements';
 
-import { fromEntered, getValueField, toEntered } from '../workloads/valueField';
+import { fromEntered, getMeasurementField, toEntered } from '../workloads/valueField';
 import { MeasuredNumberRow } from './MeasuredNumberRow';
 
 export interface BiometricControlProps {
@@ -16,33 +16,26 @@ export interface BiometricControlProps {
 /** Something that a member is measured for: a number, a duration or one of several values, as the platform describes it. */
 export function BiometricControl({ measurable, value, onChange }: BiometricControlProps) {
   const { name: label, descriptor = {} } = measurable;
-  const { constraintType, finiteSetValues, min = 0, max = Infinity, inc = 0, ...unit } = descriptor;
-  const { discreteRange, finitSet } = constraintTypes;
-  const field = getValueField(unit, {
-    type: constraintType === discreteRange ? discreteRange : finitSet,
-    measurementUnitFormat: unit.measurementUnitFormat,
-    discreteRange: { min, max, step: inc },
-    finiteSet: finiteSetValues,
-  });
+  const field = getMeasurementField(descriptor);
 
   if (field?.kind === 'number')
     return (
       <MeasuredNumberRow
         label={label}
-        unit={unit.unitOfMeasureString}
+        unit={descriptor.unitOfMeasureString}
         rules={field.rules}
         value={value}
         onChange={onChange}
       />
     );
   if (field?.kind === 'duration' && field.format === DurationFormat.MinutesSeconds) {
-    const seconds = value && toEntered({ ...unit, displayValue: value }, field);
+    const seconds = value && toEntered({ ...descriptor, displayValue: value }, field);
     return (
       <DurationRow
         {...field.rules}
         label={label}
         value={Number(seconds) || undefined}
-        onChange={(entered) => onChange(fromEntered(unit, field, entered))}
+        onChange={(entered) => onChange(fromEntered(descriptor, field, entered))}
       />
     );
   }

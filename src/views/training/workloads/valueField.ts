@@ -1,5 +1,6 @@
 import type { SelectableValue } from '@/components/inputs/SelectableValue';
 import type { NumberRules } from '@/components/inputs/validNumber';
+import type { BiometricDescriptor } from '@/services/domain/biometrics';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { constraintTypes, DurationFormat } from '@/services/domain/training';
 import type {
@@ -75,6 +76,18 @@ export function getValueField(
     return { kind: 'choice', choices: finiteSet.filter(({ value }) => !isExecutionMode || +value !== 6) };
   }
   return undefined;
+}
+
+/** The same of something that a member is measured for. */
+export function getMeasurementField(descriptor: BiometricDescriptor): ValueField | undefined {
+  const { constraintType, finiteSetValues, min = 0, max = Infinity, inc = 0, ...unit } = descriptor;
+  const { discreteRange, finitSet } = constraintTypes;
+  return getValueField(unit, {
+    type: constraintType === discreteRange ? discreteRange : finitSet,
+    measurementUnitFormat: unit.measurementUnitFormat,
+    discreteRange: { min, max, step: inc },
+    finiteSet: finiteSetValues,
+  });
 }
 
 /** What the field shows for the value that the record keeps … */

@@ -4,6 +4,7 @@ import type {
   TrainingProgramSummary,
   TypeWithName,
 } from '@/services/domain/trainingPrograms';
+import type { ValueOf } from '@/services/domain/tables';
 import { type TrainingExpertiseLevel, trainingPropgramEditModeTypes } from '@/services/domain/training';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
@@ -27,12 +28,12 @@ export interface PlatformProgram extends Pick<
   | 'nutritionalTips'
   | 'lifestyleTips'
   | 'pictureUrl'
-  | 'editMode'
   | 'progressionsEnabled'
   | 'targetWorkouts'
   | 'planAuthor'
   | 'extData'
 > {
+  editMode?: ValueOf<typeof trainingPropgramEditModeTypes>;
   description?: string;
   specificGoal?: PlatformGoal;
   expertiseLevel?: PlatformExpertise;
@@ -87,7 +88,6 @@ export function mapTrainingProgram(program: PlatformProgram): TrainingProgram {
     lifestyleTips: program.lifestyleTips,
     pictureUrl: program.pictureUrl,
     readOnly: program.editMode === trainingPropgramEditModeTypes.readOnly,
-    editMode: program.editMode,
     progressionsEnabled: program.progressionsEnabled,
     specificGoal: mapGoal(program.specificGoal),
     expertiseLevel: mapExpertise(program.expertiseLevel),

@@ -5,11 +5,7 @@ import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { texts } from '@/i18n/texts';
 import { AnalyticsService, TrackingAssignProgramType } from '@/services/AnalyticsService';
 import { biometricTypes } from '@/services/domain/biometrics';
-import {
-  biometricExpertiseLevels,
-  trainingProgramExpirationModeTypes,
-  trainingPropgramEditModeTypes,
-} from '@/services/domain/training';
+import { biometricExpertiseLevels, trainingProgramExpirationModeTypes } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -46,8 +42,8 @@ async function loadRenewable(userId: string): Promise<Renewable> {
   return { programme, expertise };
 }
 
-const readSettings = ({ editMode, progressionsEnabled }: TrainingProgram): ProgrammeSettingsFields => ({
-  canMemberEdit: editMode === trainingPropgramEditModeTypes.edit,
+const readSettings = ({ readOnly, progressionsEnabled }: TrainingProgram): ProgrammeSettingsFields => ({
+  canMemberEdit: !readOnly,
   progressionsEnabled: !!progressionsEnabled,
 });
 

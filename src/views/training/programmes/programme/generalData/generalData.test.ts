@@ -7,7 +7,6 @@ const programme: TrainingProgram = {
   name: 'Strength',
   description: '',
   readOnly: false,
-  editMode: 'Edit',
   expired: false,
   expiresOn: new Date(2027, 2, 1),
   validityPeriod: { type: 'ByWeeks', value: 4 },

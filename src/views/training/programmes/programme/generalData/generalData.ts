@@ -1,9 +1,5 @@
 import type { TextKey } from '@/i18n/TextKey';
-import {
-  trainingProgramExpirationModeTypes,
-  trainingPropgramEditModeTypes,
-  workoutRotationModes,
-} from '@/services/domain/training';
+import { trainingProgramExpirationModeTypes, workoutRotationModes } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { I18nService, t } from '@/services/I18nService';
 
@@ -29,7 +25,7 @@ export const readGeneralData = (programme: TrainingProgram): GeneralData => ({
   targetWorkouts: programme.targetWorkouts,
   rotation: programme.workoutRotationMode?.type,
   weeks: programme.validityPeriod?.value,
-  canMemberEdit: programme.editMode === trainingPropgramEditModeTypes.edit,
+  canMemberEdit: !programme.readOnly,
   progressionsEnabled: !!programme.progressionsEnabled,
   description: programme.description,
   lifestyleTips: programme.lifestyleTips ?? '',
@@ -49,11 +45,7 @@ export function writeGeneralData(
     changed.validityPeriod = { type: byWeeks, ...programme.validityPeriod, value: weeks };
     changed.expiresOn = getExpiry(programme, weeks);
   }
-  if (canMemberEdit !== undefined) {
-    const { edit, readOnly } = trainingPropgramEditModeTypes;
-    changed.editMode = canMemberEdit ? edit : readOnly;
-    changed.readOnly = !canMemberEdit;
-  }
+  if (canMemberEdit !== undefined) changed.readOnly = !canMemberEdit;
   return changed;
 }
 
