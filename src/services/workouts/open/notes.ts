@@ -2,7 +2,7 @@ import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
@@ -37,6 +37,7 @@ export async function sendNotes(record: OpenWorkout): Promise<void> {
     answer.status === 'rejected' ? { ...notes[index], error: answer.reason as unknown } : [],
   );
   if (!refused.length) return;
+  if (refused.some(({ error }) => isOutcomeUnknown(error))) void record.readAgain();
   const { session, hasEnded } = record.getCurrent();
   if (!hasEnded) NotificationService.showGeneralFailure(refused[0].error);
   else if (NotificationService.concernsUser(refused[0].error)) {

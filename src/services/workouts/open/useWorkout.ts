@@ -41,22 +41,35 @@ const isRunOf = (planned: PlannedWorkout, running: WorkoutSession): boolean =>
 
 /**
  * For the page of a member's workout, before, during and after its run: the running one, or the session that is planned
- * while that does not run. `planned` is what was opened; without it the page belongs to the first that it shows, whatever
- * runs later.
+ * while that does not run. `planned` is what was opened, and `runs` whether it is expected to; without a plan the page
+ * belongs to what ran when it was opened, whatever runs later.
  */
-export function useWorkoutOfMember(userId: string, planned?: PlannedSessionId): WorkoutOfMember {
+export function useWorkoutOfMember(
+  userId: string,
+  planned?: PlannedSessionId,
+  runs = false,
+): WorkoutOfMember {
   const [first, setFirst] = useState<WorkoutSession>();
   const free = isFree(first) ? first?.idCr : undefined;
   const running = useWorkout({ userId, running: free ?? true });
   const { session, hasEnded } = running;
-  if (!planned && !first && session) setFirst(session);
+  useEffect(() => {
+    const current = { userId, running: true } as const;
+    // What the phone knew before may have ended
+    const hold = () => setFirst(openWorkout(current).getCurrent().session);
+    if (!planned)
+      void openWorkout(current)
+        .whenLoaded()
+        .then(hold, () => {});
+  }, [userId, planned]);
   const id = planned ?? (free === undefined ? first?.id : undefined);
-  const isShown = !id || (!!session && !hasEnded && isRunOf({ userId, planned: id }, session));
+  const isUnknown = !session && !hasEnded;
+  const isShown =
+    !id || (isUnknown ? runs : !!session && !hasEnded && isRunOf({ userId, planned: id }, session));
   const workout: PlannedWorkout | RunningWorkout = isShown
     ? { userId, running: session?.idCr ?? true }
     : { userId, planned: id };
   const view = useWorkout(workout);
-  const isUnknown = !session && !hasEnded;
   // Only the running one knows what has been done, and whether anything runs
   const shown = !isShown && (isUnknown || view.session?.inProgress) ? running : view;
 

@@ -20,7 +20,7 @@ import { useWorkoutActions } from './useWorkoutActions';
 /** A member's workout: it is started here, followed while it runs, and closed. */
 export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes, 'contactWorkoutSession'>) {
   const { userId, contactId, workoutSessionId, inProgress } = route.params;
-  const shown = useWorkoutOfMember(userId, inProgress ? undefined : workoutSessionId);
+  const shown = useWorkoutOfMember(userId, workoutSessionId, inProgress);
   const { workout, hasEnded, isLoading, failure, reload } = shown;
   // A free workout that is over has no plan to go back to
   const isOver = 'running' in workout && hasEnded;
