@@ -48,3 +48,22 @@ test('a programme that was renewed while the line went dead is shown so once it 
   await button(page, 'Back').click();
   await expect(page.getByText(/^Expires on/).last()).toBeVisible();
 });
+
+test('an exercise that was added while the line went dead is in the list once it is back', async ({
+  page,
+}) => {
+  await openContact(page, 'Hohenstein');
+  await button(page, 'Resume free workout').click();
+  const added = page.getByRole('img', { name: 'Added' });
+  await expect(added.first()).toBeVisible();
+  const count = await added.count();
+  await button(page, 'Add exercise').click();
+  await page.getByPlaceholder('Search').fill('Leg press');
+  await button(page, 'Machine Leg press').click();
+  await cutAfter(page, /markphysicalactivityasdone/);
+  await button(page, 'Mark as completed').click();
+  await isTold(page);
+  await button(page, 'Close').click();
+  await button(page, "Don't mark as completed").click();
+  await expect(added).toHaveCount(count + 1);
+});

@@ -1,3 +1,4 @@
+import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
 import { openWorkout } from './openWorkout';
 import { signIn } from './signIn';
@@ -59,4 +60,39 @@ test('from anywhere the banner leads to whoever is training, until their workout
   await button(page, 'Close').click();
   await back(page);
   await expect(page.getByText('Workout in progress')).toBeHidden();
+});
+
+test('an answer that comes late finds the next workout running, begun on another phone: each keeps its own', async ({
+  page,
+  address,
+}) => {
+  const other = await TestPhone.signIn(address, 'owen.price');
+  const userId = await other.findUserId('Jensen');
+  const train = (action: string) =>
+    other.post(`general/{fu}/training/user/${userId}/${action}`, {
+      startInFacilityId: other.facility.id,
+      showWorkloads: true,
+      showAvailablePhysicalActivities: false,
+    });
+
+  await signIn(page);
+  await openWorkout(page, 'Jensen Clara', 'Upper body');
+  await button(page, 'Start workout').click();
+  await page.route(
+    /markphysicalactivityasdone/,
+    async (route) => {
+      const response = await route.fetch();
+      await train('closeworkoutsession');
+      await train('StartFreeSession');
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await button(page, 'Mark as completed').click();
+  // How hard it was is still asked: it has been done
+  await button(page, 'Save').click();
+  await expect(page.getByText('The workout has been closed.')).toBeVisible();
+  await expect(button(page, 'Mark as completed')).toBeHidden();
+  const { data } = await train('GetUserWorkoutSession');
+  expect(data.workoutSession).toMatchObject({ sessionType: 'Free', physicalActivities: [] });
 });
