@@ -51,10 +51,7 @@ function OwnAvatar() {
 /** Ends above the tab bar. In a browser the tab key would otherwise wander through the tabs that are not shown. */
 function Scene({ tabBarHeight, children }: { tabBarHeight: number; children: ReactNode }) {
   return (
-    <View
-      style={[LayoutStyles.fullflex, { paddingBottom: tabBarHeight }]}
-      {...(!useIsFocused() && outOfReach)}
-    >
+    <View style={[LayoutStyles.fullflex, { paddingBottom: tabBarHeight }]} {...outOfReach(!useIsFocused())}>
       <ScreenBoundary showBackButton={false}>{children}</ScreenBoundary>
     </View>
   );

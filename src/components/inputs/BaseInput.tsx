@@ -93,6 +93,7 @@ export function BaseInput<Id = string>({
 
   return (
     <View
+      collapsable={false}
       style={[
         styles.frame,
         { minHeight: BaseInputHeight[size] },

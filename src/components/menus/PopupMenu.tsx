@@ -124,7 +124,10 @@ export function PopupMenu({
         >
           <PopupMenuContext value={{ close }}>
             <CloseWithScreen />
-            <View style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}>
+            <View
+              collapsable={false}
+              style={[StyleSheet.absoluteFill, stage === 'leaving' && styles.untouchable]}
+            >
               <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
                 <Pressable
                   role="button"

@@ -182,7 +182,7 @@ interface PageProps {
 function Page({ page, position, width, isShown, children }: PageProps) {
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: (page - position.get()) * width }] }));
   return (
-    <Animated.View style={[LayoutStyles.absoluteFull, place]} {...(!isShown && outOfReach)}>
+    <Animated.View style={[LayoutStyles.absoluteFull, place]} {...outOfReach(!isShown)}>
       {children}
     </Animated.View>
   );

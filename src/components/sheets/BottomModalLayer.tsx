@@ -62,7 +62,7 @@ export function BottomModalLayer({ children }: { children: ReactNode }) {
 
   return (
     <SheetPresenterContext value={presenter}>
-      <View style={LayoutStyles.fullflex} {...(top && outOfReach)}>
+      <View style={LayoutStyles.fullflex} {...outOfReach(!!top)}>
         <DoubleTapGuard>{children}</DoubleTapGuard>
       </View>
       {sheets.map((sheet) => (

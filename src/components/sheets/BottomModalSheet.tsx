@@ -181,7 +181,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
       role="dialog"
       aria-modal
       accessibilityLabel={title}
-      {...(covered && outOfReach)}
+      {...outOfReach(covered)}
       style={[
         LayoutStyles.absoluteFull,
         { pointerEvents: covered ? 'none' : 'box-none', opacity: hidden ? 0 : 1 },

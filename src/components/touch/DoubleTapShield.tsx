@@ -14,7 +14,8 @@ export function DoubleTapShield({ milliseconds = SECOND_TAP_MS }: { milliseconds
     return () => clearTimeout(timer);
   }, [milliseconds]);
 
-  return isUp && <View style={LayoutStyles.absoluteFull} />;
+  // Phones make no view of what is empty and invisible, unless it is told to stay
+  return isUp && <View collapsable={false} style={LayoutStyles.absoluteFull} />;
 }
 
 const RaiseShieldContext = createContext<() => void>(() => undefined);

@@ -1,2 +1,6 @@
-/** For a view that is there, but nothing for touches, keys and screen readers. Only browsers know `inert`. */
-export const outOfReach = { 'aria-hidden': true, inert: true };
+/**
+ * For a view that stays, but is nothing for touches, keys and screen readers as long as something else is shown. Only
+ * browsers know `inert`. Phones would make and drop a view of its own with every change, and hang up anew all that lies
+ * in it: `collapsable` keeps it.
+ */
+export const outOfReach = (isOut: boolean) => ({ 'aria-hidden': isOut, inert: isOut, collapsable: false });

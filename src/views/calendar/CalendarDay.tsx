@@ -76,7 +76,7 @@ export function CalendarDay({
         onScroll={({ nativeEvent }) => isShown && scroll.note(nativeEvent.contentOffset.y)}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       >
-        <View style={[styles.grid, isUnknown && styles.unknown]}>
+        <View collapsable={false} style={[styles.grid, isUnknown && styles.unknown]}>
           {availability && showAvailabilities && (
             <Image
               source={require('@/assets/images/unavailability.png')}

@@ -54,7 +54,7 @@ export const TasksTimeline = memo(function TasksTimeline({
   }, [offset]);
 
   return (
-    <View style={isIncomplete && styles.incomplete}>
+    <View collapsable={false} style={isIncomplete && styles.incomplete}>
       <ScrollView
         ref={strip}
         horizontal

@@ -44,7 +44,7 @@ export function ContactNewTrainingProgram({
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header modal title={t(texts.newProgramme)} showBackButton />
       <FormScroll>
-        <View style={isCreating && styles.untouchable}>
+        <View collapsable={false} style={isCreating && styles.untouchable}>
           <FormSection>
             <TextRow
               label={t(texts.programmeName)}

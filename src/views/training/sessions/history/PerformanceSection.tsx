@@ -32,7 +32,7 @@ export function PerformanceSection(props: PerformanceSectionProps) {
         <View style={LayoutStyles.fullflex}>
           <PerformanceHeading performance={performance} />
         </View>
-        <View style={isOpen && LayoutStyles.rotate180}>
+        <View collapsable={false} style={isOpen && LayoutStyles.rotate180}>
           <ChevronDown size={24} color={Theme.text.primary} />
         </View>
       </Pressable>
