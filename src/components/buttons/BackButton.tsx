@@ -1,9 +1,9 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { TouchableOpacity } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
+import { ButtonBase } from './ButtonBase';
 import { Colors } from '../theme/older/Colors';
 import { CommonStyles } from '../theme/older/CommonStyles';
 import { useGoBack } from '../touch/useGoBack';
@@ -20,9 +20,8 @@ export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps
   const goBack = useGoBack();
 
   return (
-    <TouchableOpacity
-      role="button"
-      aria-label={t(texts.back)}
+    <ButtonBase
+      accessibilityLabel={t(texts.back)}
       disabled={disabled}
       onPress={() => {
         onGoBack?.();
@@ -31,6 +30,6 @@ export function BackButton({ dark = false, disabled, onGoBack }: BackButtonProps
       style={CommonStyles.headerSmallIconButton}
     >
       <ArrowLeft size={24} color={dark ? Colors.primary : Colors.white} />
-    </TouchableOpacity>
+    </ButtonBase>
   );
 }

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
 import { usePopupMenu } from '../menus/PopupMenu';
+import { ButtonBase } from './ButtonBase';
 
 export interface CloseMenuTextButtonProps {
   content: ReactNode;
@@ -14,8 +15,7 @@ export function CloseMenuTextButton({ content, customStyle, onPress }: CloseMenu
   const menu = usePopupMenu();
 
   return (
-    <TouchableOpacity
-      role="button"
+    <ButtonBase
       onPress={() => {
         onPress?.();
         menu.close();
@@ -23,7 +23,7 @@ export function CloseMenuTextButton({ content, customStyle, onPress }: CloseMenu
       style={[styles.button, customStyle]}
     >
       {content}
-    </TouchableOpacity>
+    </ButtonBase>
   );
 }
 

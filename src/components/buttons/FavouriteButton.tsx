@@ -21,6 +21,8 @@ export const FavouriteButton = ({ isFavorite = false, ...buttonProps }: Favourit
     color="secondary"
     Icon={isFavorite ? FullHeart : Heart}
     accessibilityLabel={t(texts.favourite)}
+    // Browsers want to hear of a button that it is pressed, phones that it is selected
     aria-pressed={isFavorite}
+    aria-selected={isFavorite}
   />
 );

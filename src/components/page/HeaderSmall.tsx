@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
+import { ButtonBase } from '../buttons/ButtonBase';
 import { Colors } from '../theme/older/Colors';
 import { CommonStyles } from '../theme/older/CommonStyles';
 import { Text } from '../theme/Text';
@@ -84,14 +85,13 @@ function HeaderButton({ Icon, label, disabled, onPress }: HeaderButtonProps) {
   if (!Icon && !onPress) return <View style={CommonStyles.headerSmallIconButton} />;
 
   return (
-    <TouchableOpacity
-      role="button"
-      aria-label={label}
+    <ButtonBase
+      accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
       style={CommonStyles.headerSmallIconButton}
     >
       {Icon && <Icon size={24} color={Colors.primary} />}
-    </TouchableOpacity>
+    </ButtonBase>
   );
 }

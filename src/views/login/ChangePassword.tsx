@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { CircularLoader } from '@/components/status/CircularLoader';
+import { Button } from '@/components/buttons/Button';
 import { Header } from '@/components/page/Header';
 import { Colors } from '@/components/theme/older/Colors';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
@@ -84,20 +84,12 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
           );
         })}
         <Text style={styles.rule}>{t(texts.passwordRules)}</Text>
-        <TouchableOpacity
-          role="button"
-          aria-label={t(texts.changePasswordAndLogin)}
-          aria-busy={loading}
-          disabled={loading}
+        <Button
+          variant="contained"
+          text={t(texts.changePasswordAndLogin)}
+          submitting={loading}
           onPress={submit}
-          style={CommonStyles.buttonDark}
-        >
-          {loading ? (
-            <CircularLoader size="s" color="contrast" />
-          ) : (
-            <Text style={CommonStyles.buttonDarkText}>{t(texts.changePasswordAndLogin)}</Text>
-          )}
-        </TouchableOpacity>
+        />
       </FieldScroll>
     </View>
   );

@@ -1,9 +1,9 @@
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Button } from '@/components/buttons/Button';
 import { HeaderSmall } from '@/components/page/HeaderSmall';
-import { Colors } from '@/components/theme/older/Colors';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { texts } from '@/i18n/texts';
@@ -39,21 +39,15 @@ export function Permissions({
       <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
         <View style={styles.question}>
           <Text style={CommonStyles.detailTitleText}>{t(texts.enablePushNotifications)}</Text>
-          <TouchableOpacity
-            role="button"
+          <Button
+            variant="contained"
+            text={t(texts.notifications)}
+            Icon={asked ? Check : undefined}
             disabled={asked}
             onPress={() => onPromptPermission('notifications')}
-            style={[CommonStyles.buttonDark, asked && CommonStyles.buttonDarkDisabled, styles.permission]}
-          >
-            {asked && <Check size={20} color={Colors.white} />}
-            <Text style={CommonStyles.buttonDarkText}>{t(texts.notifications)}</Text>
-          </TouchableOpacity>
+          />
         </View>
-        {continueEnabled && (
-          <TouchableOpacity role="button" onPress={onContinue} style={CommonStyles.buttonDark}>
-            <Text style={CommonStyles.buttonDarkText}>{t(texts.continue)}</Text>
-          </TouchableOpacity>
-        )}
+        {continueEnabled && <Button variant="contained" text={t(texts.continue)} onPress={onContinue} />}
       </View>
     </View>
   );
@@ -62,5 +56,4 @@ export function Permissions({
 const styles = StyleSheet.create({
   content: { flex: 1, justifyContent: 'space-between', marginHorizontal: 16, marginVertical: 24 },
   question: { gap: 24 },
-  permission: { flexDirection: 'row', gap: 8 },
 });

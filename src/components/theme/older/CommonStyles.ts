@@ -26,15 +26,6 @@ export const CommonStyles = StyleSheet.create({
   inline: { flexDirection: 'row', alignItems: 'center' },
 
   // Buttons
-  buttonDark: {
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 1,
-    backgroundColor: Colors.buttonBackgroundDark,
-  },
-  buttonDarkText: text(15, 'Bold', Colors.buttonDarkText),
-  buttonDarkDisabled: { backgroundColor: Colors.buttonBackgroundDarkDisabled },
   menuButtonText: text(16, 'Semibold', Colors.secondary),
   addButtonContainer: { flexDirection: 'row', alignItems: 'center', height: 70, paddingHorizontal: 15 },
   addButton: {
