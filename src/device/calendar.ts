@@ -19,8 +19,11 @@ export interface PhoneCalendar {
   requestPermission: () => Promise<PermissionState>;
   /** The events of all the phone's calendars that touch the range, given in ISO 8601. */
   getEvents: (start: string, end: string) => Promise<PhoneCalendarEvent[]>;
-  /** Shows one event in the phone's own dialog, where it can be changed; false when the dialog was only cancelled. */
-  openEvent: (id: string) => Promise<boolean>;
+  /**
+   * Shows one event in the phone's own dialog, where it can be changed; false when the dialog was only cancelled. All
+   * events of a series share one id: the one that `time` lies in is shown, or the next.
+   */
+  openEvent: (id: string, time: Date) => Promise<boolean>;
 }
 
 function toState({ granted, canAskAgain }: Calendar.PermissionResponse): PermissionState {
@@ -28,12 +31,15 @@ function toState({ granted, canAskAgain }: Calendar.PermissionResponse): Permiss
   return canAskAgain ? 'denied' : 'blocked';
 }
 
+const DAY_MSEC = 86_400_000;
+const listCalendars = () => Calendar.getCalendars(Calendar.EntityTypes.EVENT);
+
 export const phoneCalendar: PhoneCalendar = {
   getPermission: async () => toState(await Calendar.getCalendarPermissions()),
   requestPermission: async () => toState(await Calendar.requestCalendarPermissions()),
 
   async getEvents(start, end) {
-    const calendars = await Calendar.getCalendars(Calendar.EntityTypes.EVENT);
+    const calendars = await listCalendars();
     const events = await Calendar.listEvents(calendars, new Date(start), new Date(end));
     return Promise.all(
       events.map(async (event) => ({
@@ -48,8 +54,16 @@ export const phoneCalendar: PhoneCalendar = {
     );
   },
 
-  async openEvent(id) {
-    const event = await Calendar.ExpoCalendarEvent.get(id);
+  async openEvent(id, time) {
+    // By its id alone a repeating event would open as the first of its series
+    const events = await Calendar.listEvents(
+      await listCalendars(),
+      time,
+      new Date(time.getTime() + DAY_MSEC),
+    );
+    const event = events.find((one) => one.id === id);
+    // Deleted since it was listed
+    if (!event) return true;
     const { action } = await event.openInCalendar({
       allowsEditing: true,
       allowsCalendarPreview: true,

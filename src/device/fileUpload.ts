@@ -7,6 +7,8 @@ export async function putFile(url: string, path: string, headers: Record<string,
     httpMethod: 'PUT',
     uploadType: UploadType.BINARY_CONTENT,
     headers,
+    // A background session of an iPhone waits for the connection to come back, without end
+    sessionType: 'foreground',
   });
   return status;
 }

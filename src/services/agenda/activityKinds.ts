@@ -80,9 +80,12 @@ async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
 }
 
 /** It opens in the phone's own dialog; `onChanged` tells that it was not only looked at. */
-async function openPhoneEvent({ id }: CalendarItem, onChanged?: () => void): Promise<void> {
+async function openPhoneEvent(
+  { id, date, startTime = date }: CalendarItem,
+  onChanged?: () => void,
+): Promise<void> {
   try {
-    if (await phoneCalendar.openEvent(id)) onChanged?.();
+    if (await phoneCalendar.openEvent(id, startTime)) onChanged?.();
   } catch (error) {
     // The phone's event may have been deleted since it was listed
     NotificationService.showFailure(error);
