@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
   sizedByText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
   wide: { flex: 1 },
   /** On the line of the number, and gives way before it does. */
-  unit: { lineHeight: 20, marginBottom: 0, flexShrink: 1000, minWidth: 0 },
+  unit: { marginBottom: -2, flexShrink: 1000, minWidth: 0 },
   multiline: { minHeight: 82, paddingVertical: 12, textAlignVertical: 'top' },
   belowLabel: { paddingTop: 4 },
   aboveCounter: { paddingBottom: 24 },

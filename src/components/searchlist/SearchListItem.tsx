@@ -23,5 +23,6 @@ export function SearchListItem({ name, italic = false }: SearchListItemProps) {
 const styles = StyleSheet.create({
   row: { height: 56 },
   text: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
-  italic: { fontStyle: 'italic' },
+  // A cut of its own: Android would slant a letter of its own typeface
+  italic: { fontFamily: 'AcuminPro-Italic' },
 });

@@ -22,7 +22,10 @@ export const FontWeights = {
  * Signs that the typeface lacks, such as all of Japanese, come from another one. Browsers draw them in the weight that
  * they are told.
  */
-const face = (fontFamily: string, fontWeight: TextStyle['fontWeight']): TextStyle =>
+const face = (
+  fontFamily: string,
+  fontWeight: TextStyle['fontWeight'],
+): Pick<TextStyle, 'fontFamily' | 'fontWeight'> =>
   Platform.OS === 'web' ? { fontFamily, fontWeight } : { fontFamily };
 
 const regular = face('AcuminPro-Regular', FontWeights.Regular);
@@ -38,7 +41,8 @@ const iosMarginBottom = (margin: number): number => (DeviceUtils.isiOS() ? margi
 
 /** The type scale. Each variant names a font file, so the weight comes with the family. */
 export const TypographyVariants = {
-  body: { ...regular, fontSize: 16, lineHeight: 16, marginBottom: iosMarginBottom(-2) },
+  // Takes a line of 16 points, but phones would cut accents and descenders at a box as low as that
+  body: { ...regular, fontSize: 16, lineHeight: 20, marginTop: -2, marginBottom: iosMarginBottom(-2) - 2 },
   button: { ...black, fontSize: 14, marginBottom: iosMarginBottom(-1) },
   subtitles: { ...semiBold, fontSize: 14, marginBottom: iosMarginBottom(-2) },
   subtitlem: { ...semiBold, fontSize: 16, marginBottom: iosMarginBottom(-2) },
@@ -59,9 +63,9 @@ export const TypographyVariants = {
  * For a text that may be shortened: it is cut at its box, and the accents of capitals stand out of the line. The room
  * that it gets above is taken from what is there, so that nothing moves.
  */
-export function roomForAccents({ fontSize, lineHeight }: { fontSize: number; lineHeight?: number }) {
-  const room = Math.ceil(fontSize * (lineHeight === fontSize ? 0.25 : 0.15));
-  return { paddingTop: room, marginTop: -room } satisfies TextStyle;
+export function roomForAccents({ fontSize, marginTop = 0 }: { fontSize: number; marginTop?: number }) {
+  const room = Math.ceil(fontSize * 0.15);
+  return { paddingTop: room, marginTop: marginTop - room } satisfies TextStyle;
 }
 
 const variants = Object.entries(TypographyVariants);
@@ -69,7 +73,7 @@ const accentRooms = Object.fromEntries(
   variants.map(([name, style]) => [name, roomForAccents(style)]),
 ) as Record<TypographyVariant, TextStyle>;
 
-/** For a `body` text that may take several lines: its own line height is made for one. */
+/** For a text that may take several lines. */
 export const severalLines = { lineHeight: 20 } satisfies TextStyle;
 
 export type TypographyVariant = keyof typeof TypographyVariants;

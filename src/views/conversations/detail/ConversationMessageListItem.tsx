@@ -111,7 +111,7 @@ const StatusLine = ({ text }: { text: string }) => (
 );
 
 const TIP = 7;
-const textStyle = { fontSize: 15, lineHeight: 20, marginBottom: 0 } as const;
+const textStyle = { fontSize: 15, lineHeight: 20, marginTop: 0, marginBottom: 0 } as const;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },

@@ -6,7 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { IconButton } from '@/components/buttons/IconButton';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { Typography } from '@/components/theme/Typography';
+import { roomForAccents, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { getRPELabel } from '@/services/training/exertion';
@@ -124,7 +124,7 @@ export function PhysicalActivityRPE({
 const styles = StyleSheet.create({
   buttons: { gap: 16 },
   label: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
-  labelText: { fontSize: 56, lineHeight: 56 },
+  labelText: { fontSize: 56, lineHeight: 56, ...roomForAccents({ fontSize: 56 }) },
   hint: { marginBottom: 24 },
   slider: { marginBottom: 24 },
 });
