@@ -1,5 +1,5 @@
-import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Fragment, type ReactNode } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
@@ -18,12 +18,19 @@ export interface PageAction {
 export interface TabPageHeaderProps {
   title: string;
   actions?: PageAction[];
+  /** What stands below the title, such as a search. */
+  children?: ReactNode;
 }
 
-/** The header of the pages behind the tab bar. */
-export function TabPageHeader({ title, actions = [] }: TabPageHeaderProps) {
+/** The header of the pages behind the tab bar. A touch beside its controls puts the keyboard away. */
+export function TabPageHeader({ title, actions = [], children }: TabPageHeaderProps) {
   return (
-    <View style={[LayoutStyles.safeAreaViewTop, LayoutStyles.backgroundPaper]}>
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPress={Keyboard.dismiss}
+      style={[LayoutStyles.safeAreaViewTop, LayoutStyles.backgroundPaper]}
+    >
       <View
         style={[LayoutStyles.inline, LayoutStyles.justifyBetween, LayoutStyles.horizontalSpacing, styles.row]}
       >
@@ -46,7 +53,8 @@ export function TabPageHeader({ title, actions = [] }: TabPageHeaderProps) {
           ))}
         </View>
       </View>
-    </View>
+      {children}
+    </Pressable>
   );
 }
 

@@ -41,8 +41,7 @@ export function ContactHeaderComponent({
   };
 
   return (
-    <View style={LayoutStyles.backgroundPaper}>
-      <TabPageHeader title={t(texts.contacts)} />
+    <TabPageHeader title={t(texts.contacts)}>
       <View style={LayoutStyles.horizontalSpacing}>
         <SearchBar size="s" value={textFilter} onChange={onTextFilterChange} />
       </View>
@@ -62,6 +61,6 @@ export function ContactHeaderComponent({
           onFiltersChanged={onFiltersChanged}
         />
       </QuickFilters>
-    </View>
+    </TabPageHeader>
   );
 }

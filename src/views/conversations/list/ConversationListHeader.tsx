@@ -1,5 +1,5 @@
 import Plus from 'lucide-react-native/icons/plus';
-import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { SearchBar } from '@/components/inputs/SearchBar';
 import { TabPageHeader } from '@/components/page/TabPageHeader';
@@ -31,22 +31,10 @@ export function ConversationListHeader({
   onNewConversation,
 }: ConversationListHeaderProps) {
   return (
-    <Pressable
-      accessible={false}
-      focusable={false}
-      onPress={Keyboard.dismiss}
-      style={LayoutStyles.backgroundPaper}
+    <TabPageHeader
+      title={t(texts.messages)}
+      actions={[{ Icon: Plus, accessibilityLabel: t(texts.newConversation), handler: onNewConversation }]}
     >
-      <TabPageHeader
-        title={t(texts.messages)}
-        actions={[
-          {
-            Icon: Plus,
-            accessibilityLabel: t(texts.newConversation),
-            handler: onNewConversation,
-          },
-        ]}
-      />
       <View style={[LayoutStyles.horizontalSpacing, styles.search]}>
         <SearchBar size="s" value={textFilter} onChange={onTextFilterChange} />
       </View>
@@ -54,7 +42,7 @@ export function ConversationListHeader({
       {initialized && options.length > 1 && (
         <Tabs selected={assignee} tabs={options} onValueSelected={onAssigneeChange} />
       )}
-    </Pressable>
+    </TabPageHeader>
   );
 }
 

@@ -1,5 +1,5 @@
 import Minimize2 from 'lucide-react-native/icons/minimize-2';
-import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { LongList } from '@/components/lists/LongList';
@@ -25,10 +25,14 @@ interface HistoryLandscapeProps {
   onOpenNotes: (notes: string) => void;
 }
 
-/** Of the phone, which is upright when the app starts. */
-const { height: phoneHeight } = Dimensions.get('window');
-const CARD_WIDTH = phoneHeight / (phoneHeight < 740 ? 1.4 : 2.8);
 const GAP = 16;
+
+/** By the phone's longer side, whichever way it lies while it is being turned. */
+function useCardWidth(): number {
+  const { width, height } = useWindowDimensions();
+  const longerSide = Math.max(width, height);
+  return longerSide / (longerSide < 740 ? 1.4 : 2.8);
+}
 
 /** A card for every time the exercise was done, to be compared. */
 export function HistoryLandscape({ history, orientation, onCollapse, onOpenNotes }: HistoryLandscapeProps) {
@@ -96,7 +100,7 @@ interface PerformanceCardProps {
 }
 
 const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCardProps) => (
-  <View style={styles.card}>
+  <View style={[styles.card, { width: useCardWidth() }]}>
     <View style={styles.heading}>
       <PerformanceHeading performance={performance} />
       <View style={styles.tag}>
@@ -118,7 +122,6 @@ const styles = StyleSheet.create({
   thumbnail: { width: 96, height: 54, borderRadius: Theme.borderRadius, overflow: 'hidden' },
   cards: { gap: GAP, paddingBottom: 16 },
   card: {
-    width: CARD_WIDTH,
     flex: 1,
     borderWidth: 1,
     borderColor: Theme.gray[3],
