@@ -17,6 +17,7 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.kelvora.pro',
     buildNumber: '1',
+    appleTeamId: process.env.APPLE_TEAM_ID,
     supportsTablet: false,
     googleServicesFile: process.env.FIREBASE_IOS_FILE ?? './config/firebase/GoogleService-Info.plist',
     // The phone's own pages, such as its camera and photos, would all speak English.
@@ -37,7 +38,11 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/images/icon.png' },
   plugins: [
     // First in the list: it must see the project before the others have changed it.
-    ['onesignal-expo-plugin', { mode: isProduction ? 'production' : 'development' }],
+    [
+      'onesignal-expo-plugin',
+      // Its extension would ask for less than the app does, and its libraries refuse that.
+      { mode: isProduction ? 'production' : 'development', iPhoneDeploymentTarget: '16.4' },
+    ],
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
     [

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 export type HttpMethod = 'get' | 'post' | 'put' | 'delete';
 export type HttpHeaders = Record<string, string>;
 
@@ -38,7 +40,8 @@ export class HttpClient {
         },
         body: method === 'get' ? undefined : JSON.stringify(body),
         credentials: 'omit',
-        cache: 'no-store',
+        // For browsers the header isn't enough; phones would write the time into each address
+        cache: Platform.OS === 'web' ? 'no-store' : undefined,
         signal: aborter.signal,
       });
       const text = await reply.text();
