@@ -35,6 +35,11 @@ module.exports = [
                 "Take it from '@/components/theme/Text': the phone's font size must not break the layout.",
             },
             {
+              name: 'react-native',
+              importNames: ['TouchableOpacity'],
+              message: 'On phones it drops its role. Take a Pressable, or a button of the kit.',
+            },
+            {
               name: '@react-navigation/native',
               importNames: ['usePreventRemove'],
               message: 'useLeaveGuard asks too, and lets a sign-out pass.',
