@@ -94,7 +94,7 @@ export function ContactSummarySkeleton() {
       <UserAvatar size={96} />
       <Skeleton height={24} width="50%" />
       <Skeleton height={16} width="33%" />
-      <Skeleton height={16} width="20%" />
+      <Skeleton height={24} width="20%" />
       <View style={styles.actions} />
     </View>
   );
