@@ -25,7 +25,7 @@ test('who has never trained gets a programme from the library, at the level that
   await page.getByRole('radio', { name: '3 per week' }).click();
   await page.getByRole('textbox', { name: 'Search' }).last().fill('toned');
   await button(page, /Toned all over/).click();
-  await button(page, 'Assign').click();
+  await button(page, /Assign$/).click();
 
   await expect(page.getByText('Training programme has been assigned.')).toBeVisible();
   await expect(button(page, /Toned all over/)).toBeVisible();

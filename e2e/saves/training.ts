@@ -10,8 +10,7 @@ const findMember = async (page: Page, name: string) => {
   await page.getByRole('textbox', { name: 'Search' }).fill(name);
   await button(page, new RegExp(name)).click();
 };
-const hearts = (page: Page, pressed?: boolean) =>
-  page.getByRole('button', { name: 'Favourite', exact: true, pressed });
+const hearts = (page: Page, pressed?: boolean) => page.getByRole('button', { name: /Favourite$/, pressed });
 const favourites = (page: Page) => hearts(page, true);
 /** Marks the next one in the library. */
 const markFavourite = (page: Page) => hearts(page, false).first().click();
@@ -124,10 +123,10 @@ export const trainingSaves: Record<string, Save> = {
         .last()
         .fill(turn < 3 ? 'Toned all' : 'big lifts');
       await button(page, turn < 3 ? /Toned all over/ : /The big lifts/).click();
-      await button(page, 'Assign').click();
+      await button(page, /Assign$/).click();
       await page.getByRole('alertdialog').getByRole('button', { name: 'Overwrite' }).click();
       if (turn >= 2) return;
-      await expect(button(page, 'Assign')).toBeEnabled();
+      await expect(button(page, /Assign$/)).toBeEnabled();
       await button(page, 'Back').click();
       await button(page, 'Back').click();
     },

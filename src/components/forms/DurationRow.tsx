@@ -28,6 +28,7 @@ export function DurationRow({ label, value, onChange, ...rules }: DurationRowPro
       <TimePicker
         {...rules}
         open={open}
+        title={label}
         durationInSeconds={value}
         onConfirm={onChange}
         onClose={() => setOpen(false)}

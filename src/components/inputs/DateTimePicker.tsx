@@ -13,7 +13,7 @@ import { DateTimeWheel } from './DateTimeWheel';
 /** A day or a time of day, chosen in the phone's own way (in a browser: the browser's). */
 export function DateTimePicker({ open, ...panelProps }: DateTimePickerProps) {
   return (
-    <SlideInPanel open={open} onClose={panelProps.onCancel}>
+    <SlideInPanel open={open} accessibilityLabel={panelProps.title} onClose={panelProps.onCancel}>
       <Panel {...panelProps} />
     </SlideInPanel>
   );

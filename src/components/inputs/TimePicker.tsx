@@ -28,7 +28,7 @@ export interface TimePickerProps extends TimePickerPanelProps {
 /** A panel in which a duration is put together from minutes and seconds. */
 export function TimePicker({ open, ...panelProps }: TimePickerProps) {
   return (
-    <SlideInPanel open={open} onClose={panelProps.onClose}>
+    <SlideInPanel open={open} accessibilityLabel={panelProps.title} onClose={panelProps.onClose}>
       <TimePickerPanel {...panelProps} />
     </SlideInPanel>
   );

@@ -10,6 +10,7 @@ import { Theme } from '../theme/Theme';
 export const CARD_HEIGHT = 112;
 
 interface LibraryCardProps {
+  name?: string;
   pictureUrl?: string;
   isFavorite?: boolean;
   onPress: () => void;
@@ -20,6 +21,7 @@ interface LibraryCardProps {
 
 /** Something to choose from a library, with its picture. */
 export const LibraryCard = ({
+  name,
   pictureUrl,
   isFavorite,
   onPress,
@@ -33,6 +35,7 @@ export const LibraryCard = ({
     </ButtonBase>
     <FavouriteButton
       size="3xs"
+      name={name}
       isFavorite={isFavorite}
       style={styles.favourite}
       onPress={onToggleFavourite}

@@ -76,6 +76,7 @@ export function FilterMenu({
 
   return (
     <PopupMenu
+      accessibilityLabel={title}
       onOpen={selectDefaultFilter}
       trigger={
         customMenuTrigger ?? (

@@ -46,6 +46,8 @@ export const usePopupMenu = () => use(PopupMenuContext);
 
 export interface PopupMenuProps {
   ref?: Ref<PopupMenuHandle>;
+  /** What the panel is called. */
+  accessibilityLabel?: string;
   /** Opens the menu at a tap. A menu without one is opened through its handle. */
   trigger?: ReactNode;
   renderer?: ComponentType<PopupMenuRendererProps>;
@@ -59,6 +61,7 @@ export interface PopupMenuProps {
 /** A panel over the whole app. It closes at a tap beside it, on the back button, from inside and with its screen. */
 export function PopupMenu({
   ref,
+  accessibilityLabel,
   trigger,
   renderer: Renderer = SlideInMenu,
   onOpen,
@@ -116,6 +119,7 @@ export function PopupMenu({
       )}
       {visible && (
         <Modal
+          aria-label={accessibilityLabel}
           transparent
           statusBarTranslucent
           navigationBarTranslucent

@@ -61,7 +61,9 @@ export function QuickFilters({ filters, areFiltersApplied, children }: QuickFilt
         Content={areFiltersApplied && <View style={styles.applied} />}
         onPress={() => menu.current?.open()}
       />
-      <PopupMenu ref={menu}>{children}</PopupMenu>
+      <PopupMenu ref={menu} accessibilityLabel={t(texts.filters)}>
+        {children}
+      </PopupMenu>
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 
-import { PopupMenu, type PopupMenuHandle } from './PopupMenu';
+import { PopupMenu, type PopupMenuHandle, type PopupMenuProps } from './PopupMenu';
 
-export interface SlideInPanelProps {
+export interface SlideInPanelProps extends Pick<PopupMenuProps, 'accessibilityLabel'> {
   open: boolean;
   /** The user has closed it, beside the panel or with the back button. Never called when the owner closes it. */
   onClose: () => void;
@@ -11,7 +11,7 @@ export interface SlideInPanelProps {
 }
 
 /** A popup menu without a trigger, which stands while its owner says so. */
-export function SlideInPanel({ open, onClose, children }: SlideInPanelProps) {
+export function SlideInPanel({ open, accessibilityLabel, onClose, children }: SlideInPanelProps) {
   const menu = useRef<PopupMenuHandle>(null);
 
   useEffect(() => {
@@ -20,7 +20,7 @@ export function SlideInPanel({ open, onClose, children }: SlideInPanelProps) {
   }, [open]);
 
   return (
-    <PopupMenu ref={menu} onClose={() => open && onClose()}>
+    <PopupMenu ref={menu} accessibilityLabel={accessibilityLabel} onClose={() => open && onClose()}>
       {children}
     </PopupMenu>
   );

@@ -158,7 +158,7 @@ function EnlargeablePicture({ picture, label, style, children }: EnlargeablePict
       <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()} style={style}>
         {children}
       </Pressable>
-      <PopupMenu ref={menu} renderer={FullScreenPopover}>
+      <PopupMenu ref={menu} accessibilityLabel={label} renderer={FullScreenPopover}>
         <Pressable role="button" aria-label={label} onPress={() => menu.current?.close()}>
           <Picture source={picture} style={{ width: side, height: side }} />
         </Pressable>

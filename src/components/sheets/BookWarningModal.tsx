@@ -60,6 +60,7 @@ export function BookWarningModal({
   return (
     <BottomModal
       open={open}
+      accessibilityLabel={message}
       onClose={close}
       snapPoints={['50%']}
       FixedContent={

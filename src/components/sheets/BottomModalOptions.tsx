@@ -2,6 +2,8 @@ import { Fragment } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { IconDrawing } from '@/assets/icons/IconDrawing';
+import { texts } from '@/i18n/texts';
+import { t } from '@/services/I18nService';
 
 import { BottomModal } from './BottomModal';
 import { ButtonBase } from '../buttons/ButtonBase';
@@ -34,7 +36,7 @@ export interface BottomModalOptionsProps {
 /** The app's action sheet. */
 export function BottomModalOptions({ options, submitting = false, ...modalProps }: BottomModalOptionsProps) {
   return (
-    <BottomModal {...modalProps}>
+    <BottomModal accessibilityLabel={modalProps.title ?? t(texts.moreOptions)} {...modalProps}>
       <Spacing size={2} />
       {options.map((option) => (
         <Fragment key={option.id}>

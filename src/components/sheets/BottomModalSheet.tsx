@@ -49,6 +49,8 @@ export interface BottomModalSheetProps {
   snapPoints?: `${number}%`[];
   scrollable: boolean;
   title?: string;
+  /** What a sheet without a title is called. */
+  accessibilityLabel?: string;
   titleSpacingSmall?: boolean;
   FixedContent?: ReactNode;
   horizontalSpacing?: boolean;
@@ -72,6 +74,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
   snapPoints,
   scrollable,
   title,
+  accessibilityLabel,
   titleSpacingSmall = false,
   FixedContent,
   horizontalSpacing = true,
@@ -178,6 +181,7 @@ export const BottomModalSheet = memo(function BottomModalSheet({
 
   return (
     <View
+      aria-label={accessibilityLabel}
       role="dialog"
       aria-modal
       accessibilityLabel={title}

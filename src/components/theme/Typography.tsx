@@ -76,6 +76,9 @@ const accentRooms = Object.fromEntries(
 /** For a text that may take several lines. */
 export const severalLines = { lineHeight: 20 } satisfies TextStyle;
 
+/** Each screen and sheet is a page of its own. Phones know no levels. */
+export const headingLevel = Platform.OS === 'web' && { 'aria-level': 1 };
+
 export type TypographyVariant = keyof typeof TypographyVariants;
 
 const colors = {
@@ -105,6 +108,7 @@ export function Typography({
   return (
     <Text
       {...textProps}
+      {...(textProps.role === 'heading' && headingLevel)}
       style={[
         TypographyVariants[variant],
         { color: colors[color] },

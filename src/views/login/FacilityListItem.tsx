@@ -7,6 +7,7 @@ import { Picture } from '@/components/pictures/Picture';
 import { Colors } from '@/components/theme/older/Colors';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
+import { marked } from '@/components/touch/marked';
 
 export interface FacilityListItemProps {
   id: string;
@@ -32,7 +33,7 @@ export function FacilityListItem({
   return (
     <Pressable
       role="button"
-      aria-selected={selected}
+      {...marked(selected)}
       onPress={() => onPress(id, url)}
       style={({ pressed }) => [
         CommonStyles.inline,

@@ -8,6 +8,7 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { Colors } from '@/components/theme/older/Colors';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { type TextInput } from '@/components/theme/Text';
+import { headingLevel } from '@/components/theme/Typography';
 import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { ConfigurationService } from '@/services/ConfigurationService';
@@ -46,7 +47,7 @@ export function Login({ typed, loading, onSubmitCredentials }: LoginProps) {
       style={styles.page}
       contentContainerStyle={[styles.content, { paddingTop: LayoutMetrics.safeAreaTopHeight + air }]}
     >
-      <View style={styles.wordMark}>
+      <View role="heading" {...headingLevel} style={styles.wordMark}>
         <WordMark width={200} />
       </View>
       <LineInput

@@ -73,7 +73,7 @@ export function ToDoHeader({
         )}
       </View>
       {showFilter && (
-        <PopupMenu ref={menu}>
+        <PopupMenu ref={menu} accessibilityLabel={t(texts.filters)}>
           <ToDoFilterMenu
             filters={filters}
             canViewAllContacts={canViewAllContacts}

@@ -17,7 +17,7 @@ const open = () =>
       <AddExerciseModal route={{ key: 'library', name: 'addExerciseModal', params }} />
     </BottomModalLayer>,
   );
-const hearts = () => screen.findAllByLabelText('Favourite');
+const hearts = () => screen.findAllByLabelText(/: Favourite$/);
 
 test('an exercise is taken once, however hurried the finger', async () => {
   const add = jest.spyOn(NavigationService, 'goToAddDoneExerciseModal').mockReturnValue();

@@ -17,6 +17,7 @@ export function ExerciseLibraryItem({ item, onSelected, onToggleFavourite }: Exe
   const { title, subtitle, pictureUrl, isFavorite } = item;
   return (
     <LibraryCard
+      name={title}
       pictureUrl={pictureUrl}
       isFavorite={isFavorite}
       onPress={() => onSelected(item)}

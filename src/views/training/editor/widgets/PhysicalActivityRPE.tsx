@@ -60,6 +60,7 @@ export function PhysicalActivityRPE({
     <>
       <BottomModal
         open={open}
+        accessibilityLabel={t(texts.rateOfPerceivedExertion)}
         snapPoints={['75%']}
         scrollable={false}
         closeHandle

@@ -31,6 +31,7 @@ export function PlanProgrammeCard({
   onAssign,
 }: PlanProgrammeCardProps) {
   const count = workoutSessions.length;
+  const place = t(isPhase ? texts.phaseNumber : texts.levelNumber, level);
   return (
     <View style={[LayoutStyles.backgroundDefault, LayoutStyles.roundedLarge, styles.card]}>
       <View style={[LayoutStyles.inline, styles.top]}>
@@ -42,10 +43,7 @@ export function PlanProgrammeCard({
         <View style={styles.texts}>
           <Typography variant="titleblacks">{expertise?.name}</Typography>
           <Typography variant="subtitlem" style={severalLines}>
-            {[
-              t(isPhase ? texts.phaseNumber : texts.levelNumber, level),
-              t(count === 1 ? texts.oneWorkout : texts.workoutCount, count),
-            ]
+            {[place, t(count === 1 ? texts.oneWorkout : texts.workoutCount, count)]
               .map(TextUtils.joinNumbers)
               .join(' • ')}
           </Typography>
@@ -54,6 +52,7 @@ export function PlanProgrammeCard({
       {onAssign && (
         <Button
           text={t(texts.assign)}
+          accessibilityLabel={`${[expertise?.name, place].filter(Boolean).join(', ')}: ${t(texts.assign)}`}
           size="s"
           submitting={isAssigned}
           disabled={isBlocked}

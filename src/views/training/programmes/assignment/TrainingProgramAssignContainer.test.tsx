@@ -45,7 +45,7 @@ async function open(member: string, textFilter = 'Toned all over') {
     </NavigationContainer>,
     { wrapper: BottomModalLayer },
   );
-  await screen.findAllByRole('button', { name: 'Assign' });
+  await screen.findAllByRole('button', { name: /Assign$/ });
   return { userId, trainingPlanId, plans };
 }
 
@@ -62,7 +62,7 @@ function answerWith(...names: string[]) {
   return questions;
 }
 
-const assign = (index: number) => fireEvent.press(screen.getAllByRole('button', { name: 'Assign' })[index]);
+const assign = (index: number) => fireEvent.press(screen.getAllByRole('button', { name: /Assign$/ })[index]);
 const isClosed = () => NavigationService.isCurrentView('settings');
 const sent = (call: string) => platform.network.sentTo(call).length;
 const programmeOf = async (userId: string) =>
@@ -109,7 +109,7 @@ test('a level that could not be updated assigns nothing', async () => {
   expect(await programmeOf(userId)).toMatchObject({ id: before?.id });
 
   accept();
-  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Assign' })[ADVANCED]).toBeEnabled());
+  await waitFor(() => expect(screen.getAllByRole('button', { name: /Assign$/ })[ADVANCED]).toBeEnabled());
   assign(ADVANCED);
   await waitFor(() => expect(isClosed()).toBe(true));
   expect((await askForLastMeasurement(userId, 'TrainingExpertise'))?.value).toBe(3);

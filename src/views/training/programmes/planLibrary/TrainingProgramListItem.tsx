@@ -14,6 +14,7 @@ export function TrainingProgramListItem({ plan, onSelected }: TrainingProgramLis
   const { displayName, specificGoal, maxDuration, pictureUrl, isFavorite } = plan;
   return (
     <LibraryCard
+      name={displayName}
       pictureUrl={pictureUrl}
       isFavorite={isFavorite}
       onPress={() => onSelected(plan)}
