@@ -1,3 +1,5 @@
+import type { BrowserContext } from '@playwright/test';
+
 import { expect, type Page, test } from './app';
 import { openContact } from './openContact';
 import { openWorkout } from './openWorkout';
@@ -6,29 +8,30 @@ import { signIn } from './signIn';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 
 /** The next such request is saved; nobody hears of it, as the line is dead from then on, for ten seconds. */
-const cutAfter = (page: Page, request: RegExp) =>
+const cutAfter = (page: Page, context: BrowserContext, request: RegExp) =>
   page.route(
     request,
     async (route) => {
       await route.fetch();
-      await page.context().setOffline(true);
+      await context.setOffline(true);
       await route.abort();
-      setTimeout(() => void page.context().setOffline(false), 10_000);
+      setTimeout(() => void context.setOffline(false), 10_000);
     },
     { times: 1 },
   );
 
-const isTold = (page: Page) => expect(page.getByText('An error occurred')).toBeVisible();
+const isTold = (page: Page) => expect(page.getByText(/It may have been saved/)).toBeVisible();
 
 test.beforeEach(({ page }) => signIn(page));
 
 test('a set that was saved while the line went dead is no change any more once it is back', async ({
   page,
+  context,
 }) => {
   await openWorkout(page, 'Jensen Clara', 'Upper body');
   await button(page, /Chest press/).click();
   await button(page, 'Add set').click();
-  await cutAfter(page, /SaveUserTrainingProgram/);
+  await cutAfter(page, context, /SaveUserTrainingProgram/);
   await button(page, 'Save').click();
   await isTold(page);
   await expect(button(page, 'Save')).toBeHidden();
@@ -37,12 +40,13 @@ test('a set that was saved while the line went dead is no change any more once i
 
 test('a programme that was renewed while the line went dead is shown so once it is back', async ({
   page,
+  context,
 }) => {
   await openContact(page, 'Bergström Anna');
   await button(page, /A healthy back/).click();
   await button(page, 'Edit').click();
   await button(page, /^Renew/).click();
-  await cutAfter(page, /RenewUserTrainingProgram/);
+  await cutAfter(page, context, /RenewUserTrainingProgram/);
   await button(page, 'Renew').click();
   await isTold(page);
   await button(page, 'Back').click();

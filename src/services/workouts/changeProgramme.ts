@@ -3,7 +3,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { isEqual } from '@/services/isEqual';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askWhileCut } from '@/services/lists/askUntilAnswered';
 import { isConnectionLost, isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
@@ -115,19 +115,20 @@ const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promis
 /** Where it can't be found out yet whether something was saved, every screen hears of it once it can. */
 async function sendAndFindOut(send: () => Promise<unknown>, isSaved: () => Promise<boolean>): Promise<void> {
   const requireSession = holdSession();
-  const findOut = async () => {
-    try {
-      requireSession();
-      if (await isSaved()) EventAggregatorService.publishUserTrainingProgramUpdated();
-    } catch (error) {
-      if (isConnectionLost(error)) throw error;
-    }
-  };
   try {
     await sendSurely(send, isSaved);
   } catch (error) {
-    if (isConnectionLost(error)) askUntilAnswered(findOut);
-    throw error;
+    if (!isConnectionLost(error)) throw error;
+    const isSavedAfterAll = new Promise<boolean>((resolve) => {
+      askWhileCut(async () => {
+        requireSession();
+        resolve(await isSaved());
+      });
+    });
+    void isSavedAfterAll.then((isThere) => {
+      if (isThere) EventAggregatorService.publishUserTrainingProgramUpdated();
+    });
+    throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
   }
 }
 
