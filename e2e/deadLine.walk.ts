@@ -7,7 +7,7 @@ import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 
-/** The next such request is saved; nobody hears of it, as the line is dead from then on, for ten seconds. */
+/** The next such request is saved; nobody hears of it, as the line is dead from then on. */
 const cutAfter = (page: Page, context: BrowserContext, request: RegExp) =>
   page.route(
     request,
@@ -15,12 +15,15 @@ const cutAfter = (page: Page, context: BrowserContext, request: RegExp) =>
       await route.fetch();
       await context.setOffline(true);
       await route.abort();
-      setTimeout(() => void context.setOffline(false), 10_000);
     },
     { times: 1 },
   );
 
-const isTold = (page: Page) => expect(page.getByText(/It may have been saved/)).toBeVisible();
+/** It comes back once the user has heard that nobody knows. */
+async function repair(page: Page, context: BrowserContext) {
+  await expect(page.getByText(/It may have been saved/)).toBeVisible();
+  await context.setOffline(false);
+}
 
 test.beforeEach(({ page }) => signIn(page));
 
@@ -33,7 +36,7 @@ test('a set that was saved while the line went dead is no change any more once i
   await button(page, 'Add set').click();
   await cutAfter(page, context, /SaveUserTrainingProgram/);
   await button(page, 'Save').click();
-  await isTold(page);
+  await repair(page, context);
   await expect(button(page, 'Save')).toBeHidden();
   await expect(page.getByRole('textbox', { name: 'Reps' })).toHaveCount(4);
 });
@@ -48,7 +51,7 @@ test('a programme that was renewed while the line went dead is shown so once it 
   await button(page, /^Renew/).click();
   await cutAfter(page, context, /RenewUserTrainingProgram/);
   await button(page, 'Renew').click();
-  await isTold(page);
+  await repair(page, context);
   await button(page, 'Back').click();
   await expect(page.getByText(/^Expires on/).last()).toBeVisible();
 });
