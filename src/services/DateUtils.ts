@@ -42,6 +42,11 @@ function isTimeInThePast(hours: number, minutes: number): boolean {
   return I18nService.dateDiff(I18nService.getDateTime(now, hours, minutes), now, 'minutes') < 0;
 }
 
+const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / 86_400_000;
+
+/** Counted on the calendar, whatever the time of day: where clocks change, a day lasts 23 or 25 hours. */
+const countDays = (from: Date, to: Date): number => dayNumber(to) - dayNumber(from);
+
 function isToday(date: DateInput | null | undefined): boolean {
   return !!date && I18nService.isSameTimeInterval(date, new Date(), 'day');
 }
@@ -66,6 +71,7 @@ export const DateUtils = {
   getLastInteractionDateFromNow,
   getLastVisitDateFromNow,
   isTimeInThePast,
+  countDays,
   isToday,
   datesIntervalsIncluded,
   /** Intervals that only touch do not overlap. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
 import { Theme } from '../theme/Theme';
@@ -29,8 +29,8 @@ export function MonthCalendar({
 
   const canChoose = (day: Date) =>
     day.getMonth() === shown.month &&
-    !(minimumDate && countDays(minimumDate, day) < 0) &&
-    !(maximumDate && countDays(day, maximumDate) < 0);
+    !(minimumDate && DateUtils.countDays(minimumDate, day) < 0) &&
+    !(maximumDate && DateUtils.countDays(day, maximumDate) < 0);
   /** The time of day stays. */
   const choose = (day: Date) => onChange(I18nService.getDateTime(day, value.getHours(), value.getMinutes()));
 
@@ -73,7 +73,7 @@ export function MonthCalendar({
         ))}
         {range(0, DAYS_IN_GRID - 1).map((index) => {
           const day = I18nService.dateAdd(firstInGrid, 'days', index);
-          const isChosen = countDays(day, value) === 0;
+          const isChosen = DateUtils.countDays(day, value) === 0;
           if (!canChoose(day)) return <View key={index} style={styles.day} />;
           return (
             <Pressable

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { texts } from '@/i18n/texts';
 import type { DeleteTask, MarkTaskAsDone } from '@/services/agenda/activityActions';
 import { activityKinds } from '@/services/agenda/activityKinds';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { type CalendarItem, defaultActivityColor, type OnDeleteGoBackToView } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
@@ -47,7 +47,7 @@ export const TaskListItem = memo(function TaskListItem({
   const { id, type, name, date, done = false, isMultiUserTask, users = [] } = item;
   const color = item.color === defaultActivityColor ? Colors.task : item.color || defaultActivityColor;
 
-  const isOverdue = countDays(date, new Date()) > 0;
+  const isOverdue = DateUtils.countDays(date, new Date()) > 0;
   const showsDate = isForSingleContact || isForCalendar || isOverdue;
   const isRed = isOverdue && !(isForSingleContact && done);
   const when = showsDate

@@ -1,5 +1,5 @@
 import type { PhoneCalendarEvent } from '@/device/calendar';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
 import { type Person, toPerson } from '@/services/domain/person';
 import {
@@ -129,7 +129,7 @@ export function mapNativeCalendarEvent(event: PhoneCalendarEvent): CalendarItem 
     name: event.title,
     color: event.calendar?.color || activityColors.nativeCalendarEventBackground,
     users: event.attendees?.map(({ name }) => toPerson({ fullName: name })),
-    spansMultipleDays: !event.allDay && countDays(start, end) !== 0,
+    spansMultipleDays: !event.allDay && DateUtils.countDays(start, end) !== 0,
   };
 }
 

@@ -1,5 +1,5 @@
 import { texts } from '@/i18n/texts';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -59,7 +59,7 @@ export function describeSeat(
   context: Omit<Context, 'isShared'>,
 ): string {
   const { date, time } = dateFormats;
-  const isOtherDay = countDays(startTime, context.date) !== 0;
+  const isOtherDay = DateUtils.countDays(startTime, context.date) !== 0;
   return [
     isOtherDay && I18nService.formatDate(startTime, date),
     I18nService.formatDate(startTime, time),

@@ -1,4 +1,4 @@
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
@@ -39,11 +39,11 @@ const isAllDay = ({ startTime, endTime }: CalendarItem) => !startTime && !endTim
 
 export function getWeekPosition(selectedDate: Date, selectedDateIndex: number): CalendarWeekPosition {
   const start = I18nService.getStartUnitDate(selectedDate, 'week');
-  return { start, startIndex: selectedDateIndex - countDays(start, selectedDate) };
+  return { start, startIndex: selectedDateIndex - DateUtils.countDays(start, selectedDate) };
 }
 
 export const getDayIndex = (date: Date, { start, startIndex }: CalendarWeekPosition): number =>
-  startIndex + countDays(start, date);
+  startIndex + DateUtils.countDays(start, date);
 
 export function getEventSubtitle({ type, isMultiUserTask, users = [] }: CalendarItem): string | undefined {
   if (type === eventTypes.calendarEvent) return users.map(({ name }) => name).join(', ') || undefined;
@@ -77,7 +77,7 @@ export function getDisplayEvents(
 ): CalendarDays<CalendarDayEvents> {
   const pieces = events.map(mapDisplayEvent).flatMap(cutIntoDays);
   const days = [0, 1, 2, 3, 4, 5, 6].map((position) => {
-    const onDay = pieces.filter(({ date }) => countDays(start, date) === position);
+    const onDay = pieces.filter(({ date }) => DateUtils.countDays(start, date) === position);
     return [startIndex + position, { allDay: onDay.filter(isAllDay), timeFrame: mapTimeFrameEvents(onDay) }];
   });
   return Object.fromEntries(days);
@@ -90,13 +90,13 @@ function cutIntoDays(event: CalendarDisplayEvent): CalendarDisplayEvent[] {
   const firstDay = I18nService.getStartUnitDate(startTime, 'day');
   // An event that ends at midnight does not reach into the day that begins then
   const lastMoment = new Date(Math.max(startTime.getTime(), endTime.getTime() - 1));
-  return Array.from({ length: countDays(firstDay, lastMoment) + 1 }, (_, position) => {
+  return Array.from({ length: DateUtils.countDays(firstDay, lastMoment) + 1 }, (_, position) => {
     const date = I18nService.dateAdd(firstDay, 'days', position);
     return {
       ...event,
       date,
       startTime: position === 0 ? startTime : date,
-      endTime: countDays(date, endTime) === 0 ? endTime : I18nService.getDateTime(date, 23, 59),
+      endTime: DateUtils.countDays(date, endTime) === 0 ? endTime : I18nService.getDateTime(date, 23, 59),
     };
   });
 }

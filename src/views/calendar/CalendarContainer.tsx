@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 
 import { activityKinds } from '@/services/agenda/activityKinds';
 import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { onDeleteGoBackToView } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -54,7 +54,8 @@ export function CalendarContainer() {
       update((current) => ({ ...current, displayEvents: change(current.displayEvents) })),
     reload,
     onTaskAdded: (task) => {
-      if (isTimed(task) && countDays(task.date, selection.selectedDate) === 0) setTimeToShow(task.startTime);
+      if (isTimed(task) && DateUtils.countDays(task.date, selection.selectedDate) === 0)
+        setTimeToShow(task.startTime);
     },
   });
 

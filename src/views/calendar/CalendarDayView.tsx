@@ -3,7 +3,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Pager } from '@/components/page/Pager';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 
 import { CalendarDay } from './CalendarDay';
 import { getOffsetToShow } from './dayGeometry';
@@ -59,7 +59,7 @@ export function CalendarDayView({
           events={displayEvents[index]}
           isUnknown={hasFailed && !displayEvents[index]}
           availability={availability[index]}
-          isToday={countDays(days[index], page.currentDateTime) === 0}
+          isToday={DateUtils.countDays(days[index], page.currentDateTime) === 0}
           scroll={scroll}
           isShown={index === selectedDateIndex}
         />

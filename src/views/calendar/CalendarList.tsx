@@ -1,5 +1,5 @@
 import { Pager } from '@/components/page/Pager';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 
 import { CalendarMonth } from './CalendarMonth';
 import { CalendarWeekDays } from './CalendarWeekDays';
@@ -24,7 +24,7 @@ export function CalendarList({
 }: CalendarListProps) {
   const selectDay = (date: Date, month: number) => {
     onMonthSelected(month);
-    onDaySelected(countDays(months[0][0][0], date));
+    onDaySelected(DateUtils.countDays(months[0][0][0], date));
   };
   return (
     <>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 
 import { DayButton, type PickerDates } from './DayButton';
 
@@ -17,7 +17,7 @@ export function CalendarMonth({ month, onDaySelected, ...dates }: CalendarMonthP
   return (
     <View role="radiogroup" style={styles.grid}>
       {month.map((week) => (
-        <View key={countDays(month[0][0], week[0])} style={styles.week}>
+        <View key={DateUtils.countDays(month[0][0], week[0])} style={styles.week}>
           {week.map((date) => {
             const isOfMonth = date.getMonth() === shownDate.getMonth();
             return (
@@ -26,7 +26,9 @@ export function CalendarMonth({ month, onDaySelected, ...dates }: CalendarMonthP
                 key={date.getDate()}
                 date={date}
                 isDimmed={!isOfMonth}
-                onPress={() => onDaySelected(date, isOfMonth ? 0 : Math.sign(countDays(shownDate, date)))}
+                onPress={() =>
+                  onDaySelected(date, isOfMonth ? 0 : Math.sign(DateUtils.countDays(shownDate, date)))
+                }
               />
             );
           })}

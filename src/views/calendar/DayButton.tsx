@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
 import type { DateGrid } from './dateGrid';
@@ -42,8 +42,8 @@ export function DayButton({
 }: DayButtonProps) {
   if (date < firstSelectableDate || date > lastSelectableDate) return <View style={LayoutStyles.fullflex} />;
 
-  const isSelected = countDays(date, selectedDate) === 0;
-  const isToday = countDays(date, currentDateTime) === 0;
+  const isSelected = DateUtils.countDays(date, selectedDate) === 0;
+  const isToday = DateUtils.countDays(date, currentDateTime) === 0;
   const isMarked = isSelected && !!selectedMark;
   const ink = isSelected ? Colors.primary : Colors.secondary;
   const name = `${I18nService.formatDate(date, dateFormats.dayName)} ${I18nService.formatDate(date, dateFormats.dateWithMonthName)}`;

@@ -1,4 +1,4 @@
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
 
 const WEEKS_AROUND = 52;
@@ -40,7 +40,7 @@ export function createDateGrid(now: Date): DateGrid {
   );
   const lastSelectableDate = I18nService.dateAdd(firstDates[monthCount], 'days', -1);
   const firstDay = I18nService.getStartUnitDate(firstSelectableDate, 'week');
-  const days = getDaysFrom(firstDay, countDays(firstDay, lastSelectableDate) + 1);
+  const days = getDaysFrom(firstDay, DateUtils.countDays(firstDay, lastSelectableDate) + 1);
 
   return {
     months: firstDates

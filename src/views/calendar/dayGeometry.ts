@@ -1,5 +1,5 @@
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
 
 /** One point a minute, as the clock shows them: where clocks change, the hours keep their places. */
@@ -80,7 +80,7 @@ function getForm(width: number, height: number, columnCount: number): EventPlace
 /** What runs past midnight ends with the day that it stands on. */
 function getExtent({ date, startTime = date, endTime = date }: CalendarDisplayEvent) {
   const start = minuteOfDay(startTime);
-  const end = countDays(startTime, endTime) > 0 ? MINUTES_IN_DAY : minuteOfDay(endTime);
+  const end = DateUtils.countDays(startTime, endTime) > 0 ? MINUTES_IN_DAY : minuteOfDay(endTime);
   return { top: GRID_INSET + start + 1, height: Math.max(end - start - GAP_BELOW, MIN_HEIGHT) };
 }
 

@@ -1,4 +1,4 @@
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
 
 import { type DateGrid, getMonthIndex, getWeekIndex } from './dateGrid';
@@ -14,7 +14,7 @@ export interface CalendarSelection {
 }
 
 export function selectDate(grid: DateGrid, date: Date): CalendarSelection {
-  const selectedDateIndex = countDays(grid.days[0], date);
+  const selectedDateIndex = DateUtils.countDays(grid.days[0], date);
   return {
     selectedDate: date,
     selectedDateIndex,
@@ -35,7 +35,9 @@ export function selectDay(grid: DateGrid, selection: CalendarSelection, index: n
 export function selectWeek(grid: DateGrid, selection: CalendarSelection, week: number): CalendarSelection {
   if (week === selection.selectedWeek) return selection;
   const date = I18nService.dateAdd(selection.selectedDate, 'weeks', week - selection.selectedWeek);
-  if (countDays(grid.firstSelectableDate, date) < 0) return selectDate(grid, grid.firstSelectableDate);
-  if (countDays(date, grid.lastSelectableDate) < 0) return selectDate(grid, grid.lastSelectableDate);
+  if (DateUtils.countDays(grid.firstSelectableDate, date) < 0)
+    return selectDate(grid, grid.firstSelectableDate);
+  if (DateUtils.countDays(date, grid.lastSelectableDate) < 0)
+    return selectDate(grid, grid.lastSelectableDate);
   return selectDate(grid, date);
 }

@@ -1,5 +1,5 @@
 import type { ActivityMember } from '@/services/agenda/appointments';
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 
 /** A task or an appointment, as its page shows it. */
 export interface ShownActivity {
@@ -28,4 +28,4 @@ export const isFull = ({ enrolledMembers, maxNumberOfMembers }: ShownActivity): 
   !!maxNumberOfMembers && enrolledMembers.length >= maxNumberOfMembers;
 
 export const isOverdue = ({ showExpiredWarning, done, dueDate }: ShownActivity): boolean =>
-  showExpiredWarning && !done && countDays(dueDate, new Date()) > 0;
+  showExpiredWarning && !done && DateUtils.countDays(dueDate, new Date()) > 0;

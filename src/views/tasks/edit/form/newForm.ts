@@ -1,4 +1,4 @@
-import { countDays } from '@/services/calendarDays';
+import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
 import { TaskTypes } from '@/services/domain/tasks';
@@ -32,7 +32,7 @@ export const toActivityContact = (contact: FacilityUserItem): ActivityContact =>
 
 /** Opened for something that has been done already: no day to come can be meant. */
 export const opensDone = ({ taskDone = false }: EditActivityParams, date: Date): boolean =>
-  taskDone && countDays(date, new Date()) >= 0;
+  taskDone && DateUtils.countDays(date, new Date()) >= 0;
 
 /** Another day, and the mark that the form opened with, unless the staff member has set it. */
 export const withDay =
