@@ -64,7 +64,7 @@ export function App() {
       <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundPaper, systemBarsSpace]}>
         <View style={LayoutStyles.fullflex}>
           {showsMainStack ? <SignedInStack /> : <SignedOutStack sessionExpired={sessionExpired} />}
-          {/* Notices end with the screens that they are about: the reason of a sign-out waits for no older one. */}
+          {/* A key of its own for each stack: older notices go with it, so that the reason of a sign-out shows at once. */}
           <BannerNotificationHost key={String(showsMainStack)} ref={registerAlert} />
         </View>
       </View>

@@ -14,7 +14,7 @@ import { initTexts } from './initTexts';
 
 const hasKeptSession = () => localStorage.getItem('secure:token') !== null;
 
-/** Not where a session was kept, or where the app has to say why it can't start. */
+/** A kept session needs no form, and a build without its settings has to say so instead. */
 const canStartWithForm = async () =>
   (await initTexts()) && missingSettings().length === 0 && !hasKeptSession();
 

@@ -5,7 +5,7 @@ import { getBox, toPoints } from './corners';
 
 interface PartButtonProps extends Pick<PressableProps, 'onPress'> {
   part: BodyMapPart;
-  /** From points of the screen to units of the canvas, whose corner lies at the first two. */
+  /** Where the canvas begins on the screen, and how many points one of its units takes. */
   place: readonly [left: number, top: number, scale: number];
 }
 

@@ -22,7 +22,7 @@ import { touchAreaAround } from '../touch/touchArea';
 /** The least height of an input's frame, by size. */
 export const BaseInputHeight = { l: 80, m: 56, s: 48, xs: 40, '2xs': 32 } as const;
 
-/** The height of the value line of a single-line text field, by size. */
+/** How high the line is in which one types, by size. */
 export const BaseInputValueMinHeight = { l: 32, m: 20, s: 20, xs: 20, '2xs': 16 } as const;
 
 export type InputSize = keyof typeof BaseInputHeight;
@@ -51,7 +51,7 @@ export interface BaseInputProps<Id = string> extends AccessibilityProps {
 const ICON_SIDE = 20;
 const idleInk = colorOn(Theme.gray[3], Theme.text.primary, 0.35);
 
-/** The rounded grey frame that every input of the kit draws. */
+/** What all inputs look alike by: a grey box with room for a label, icons and a note below. */
 export function BaseInput<Id = string>({
   id,
   children,

@@ -44,9 +44,9 @@ type PassedToInput = Pick<
 export interface TextFieldProps<Id = string> extends PassedToInput {
   /** Reaches the inner text input. */
   ref?: Ref<TextInput>;
-  /** Handed back with every callback, so that one handler can serve several fields. */
+  /** Comes with every callback: a form has one handler for all its fields. */
   id?: Id;
-  /** The field holds no text of its own: it shows what its owner gives back. */
+  /** Kept by the owner: what is typed shows once it comes back here. */
   value?: string | null;
   label?: string;
   /** Its name where it has no label. */

@@ -32,7 +32,7 @@ export interface FilterMenuPanelProps {
   onReport: (selection: string[] | undefined) => void;
 }
 
-/** Of the tiles, their last row stays in sight. */
+/** How much of the tiles stays in sight when the panel scrolls to what they open: their last row. */
 const TILES_ABOVE = 100;
 
 export function FilterMenuPanel({

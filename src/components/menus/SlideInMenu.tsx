@@ -8,7 +8,7 @@ import type { PopupMenuRendererProps } from './PopupMenu';
 import { Colors } from '../theme/older/Colors';
 import { Theme } from '../theme/Theme';
 
-/** A panel that slides up from the bottom edge of the screen. */
+/** How a popup menu shows its panel at the bottom, within the thumb's reach. */
 export function SlideInMenu({ progress, children }: PopupMenuRendererProps) {
   const [height, setHeight] = useState(useWindowDimensions().height);
   // Android puts its navigation bar over a menu's window. For the home bar of iPhones the panels leave room themselves.

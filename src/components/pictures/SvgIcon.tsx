@@ -4,7 +4,7 @@ import type { IconDrawing } from '@/assets/icons/IconDrawing';
 
 import { Theme } from '../theme/Theme';
 
-/** `root` is the side of the box, `icon` the side of a drawing that stands in a filled box. */
+/** In points: the whole icon, and the drawing where it has a filled box around it. */
 export const SvgIconSizes = {
   '4xs': { root: 12, icon: 8, radiusCoefficient: 2 },
   '3xs': { root: 16, icon: 12, radiusCoefficient: 2 },

@@ -39,7 +39,7 @@ const condensedBlack = face(
 /** The typeface hangs low on iOS; this draws what follows up to its visible bottom. */
 const iosMarginBottom = (margin: number): number => (DeviceUtils.isiOS() ? margin : 0);
 
-/** The type scale. Each variant names a font file, so the weight comes with the family. */
+/** All sizes of text. The weight is part of the typeface's name: on phones every weight is a font file. */
 export const TypographyVariants = {
   // Takes a line of 16 points, but phones would cut accents and descenders at a box as low as that
   body: { ...regular, fontSize: 16, lineHeight: 20, marginTop: -2, marginBottom: iosMarginBottom(-2) - 2 },

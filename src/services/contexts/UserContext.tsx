@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useCallback, useContext, useMemo, useState } from 'react';
 
 interface UserContextValue {
-  /** A staff member is signed in to a facility: the main stack may show. */
+  /** Signed in, and a facility chosen: there is something to show. */
   user: boolean;
   /** Why the sign-in form shows: the platform had ended the session. */
   sessionExpired: boolean;

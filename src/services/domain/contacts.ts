@@ -25,7 +25,7 @@ export type SearchContactsSortField = ValueOf<typeof searchContactsSortFields>;
 export const searchContactsGroupsLogicTypes = { and: 'AND', or: 'OR' } as const;
 export type SearchContactsGroupsLogicType = ValueOf<typeof searchContactsGroupsLogicTypes>;
 
-/** The kind of a contact group as the app shows it. */
+/** By it a group gets its icon. */
 export const ContactGroupType = {
   Manual: 'Manual',
   Automatic: 'Automatic',

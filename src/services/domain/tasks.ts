@@ -61,7 +61,7 @@ export interface CalendarItemUser extends Person {
   done?: boolean;
 }
 
-/** A task, a booked service, a class or an event of the phone's calendar. Times are local. */
+/** Whatever can stand in a day: one record for all lists and calendars. Its times are those of the phone. */
 export interface CalendarItem {
   id: string;
   /** Services: opens, edits and unbooks a recurring booking. */
@@ -71,7 +71,7 @@ export interface CalendarItem {
   type: EventType;
   name: string;
   date: Date;
-  /** None for a task without a time frame and for an all-day phone event. */
+  /** Missing where it takes the whole day. */
   startTime?: Date;
   endTime?: Date;
   color?: string;

@@ -20,7 +20,7 @@ export interface PhysicalActivityProperty {
   /** Goes back as it came, a weight or a mere mark. */
   additionalWeight?: number | boolean;
   toExhaustion?: boolean;
-  /** Inside rounds: belongs to the exercise as a whole, not to the round's step. */
+  /** In a round: the value is the same in all of them, and is sent with the exercise. */
   isExerciseProperty?: boolean;
 }
 

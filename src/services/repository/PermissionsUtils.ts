@@ -4,7 +4,7 @@ import { RepositoryService } from './RepositoryService';
 
 const may = (permission: string) => RepositoryService.loggedStaffHasPermission(permission);
 
-/** What the signed-in staff member may do in the current facility. */
+/** Rights that several screens ask about, by what they allow. */
 export const PermissionsUtils = {
   userCanManageContactTrainingProgram: (): boolean => may(permissions.manageContactTrainingProgram),
   userCanManageAppointments: (): boolean => may(permissions.ManageStaffPlanner),

@@ -30,7 +30,7 @@ export function CalendarWeek({ week, weekIndex, onDaySelected, ...dates }: Calen
   );
 }
 
-/** Leads from the selected day to what it holds. */
+/** The small triangle under the selected day, which points to its hours below. */
 function Pointer() {
   return (
     <Svg width={16} height={6} viewBox="0 0 16 6" style={styles.pointer}>

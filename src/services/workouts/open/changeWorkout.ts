@@ -68,7 +68,7 @@ export function replaceExercise(
     });
     const before = record.getCurrent().session;
     record.dispatch({ type: 'replaced', position, choice, by: item?.physicalActivities[0] });
-    // Given up, it is missed by nobody
+    // The user has chosen something else meanwhile: there is nothing to report
     if (item || record.getCurrent().session === before) return true;
     NotificationService.showError(t(texts.errorOccurredTryAgain));
     return false;

@@ -50,7 +50,7 @@ const sendNotesAt = (record: OpenWorkout, position: number): Promise<void> => {
   const { userId } = record.workout;
   const { idCr } = record.getCurrent().session!;
   return sendToNamed(userId, `notes ${idCr} ${position}`, async () => {
-    // Whoever sent some before may have sent these
+    // An earlier turn may have sent them already
     const note = getUnsentNotes(record).find((one) => one.position === position);
     if (!note) return;
     if (idCr === undefined) throw new PlatformError();

@@ -51,7 +51,7 @@ function createRecord(workout: Workout): OpenWorkout {
     const stop = keepUpToDate(record);
     return () => {
       stop();
-      // Of the others something may be unsent
+      // A planned or running workout stays: it may hold changes that the platform doesn't have
       if ('performed' in workout || 'adding' in workout || record.getCurrent().hasEnded) forget(record);
     };
   });

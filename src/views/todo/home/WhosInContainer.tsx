@@ -34,7 +34,7 @@ async function findContactsAtRisk(onlyMine: boolean, { start, end }: RowRange) {
   return { items, totalCount };
 }
 
-/** The members at risk who are in the facility now, the last to arrive first. */
+/** Whom to talk to now, before they leave for good: members at risk, the latest arrival first. */
 export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
   const { onlyMine } = preference.filters;
   const [contacts] = useState(
