@@ -14,7 +14,8 @@ interface PartButtonProps extends Pick<PressableProps, 'onPress'> {
  * areas that can be touched, as both arms have the chest between them.
  */
 export function PartButton({ part, place: [x, y, scale], onPress }: PartButtonProps) {
-  const [left, right, top, bottom] = getBox(toPoints(part.component.polygons[0]));
+  // `isButton` has passed only parts with such an area.
+  const [left, right, top, bottom] = getBox(toPoints(part.component.polygons[0]!));
   return (
     <Pressable
       role="button"

@@ -124,7 +124,7 @@ type EventFunctions = {
 const eventFunctions = Object.fromEntries(
   Object.entries<(...says: never[]) => unknown>(events).flatMap(([name, toPayload]) => {
     const event = name as EventName;
-    const title = name[0].toUpperCase() + name.slice(1);
+    const title = name.charAt(0).toUpperCase() + name.slice(1);
     return [
       [`publish${title}`, (...says: never[]) => publish(event, toPayload(...says))],
       [

@@ -26,15 +26,15 @@ export interface Tile {
   selectedText?: string;
 }
 
-export interface TileGridProps {
-  tiles: Tile[];
+export interface TileGridProps<Choice extends Tile> {
+  tiles: Choice[];
   /** Several tiles can be chosen at a time. */
   multiple?: boolean;
-  onPress: (index: number) => void;
+  onPress: (tile: Choice) => void;
 }
 
 /** Choices as tiles: low ones three to a row where they come out even, else taller ones two to a row. */
-export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
+export function TileGrid<Choice extends Tile>({ tiles, multiple = false, onPress }: TileGridProps<Choice>) {
   const perRow = tiles.length % 3 === 0 ? 3 : 2;
   const mostLetters = useWindowDimensions().width / perRow / LETTER;
   const rows = Array.from({ length: Math.ceil(tiles.length / perRow) }, (_, row) =>
@@ -44,8 +44,8 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
   return (
     <View role={multiple ? undefined : 'radiogroup'} style={styles.grid}>
       {rows.map((row, rowIndex) => (
-        <View key={row[0].id} style={[styles.row, { height: perRow === 3 ? 84 : 125 }]}>
-          {row.map((tile, index) => (
+        <View key={rowIndex} style={[styles.row, { height: perRow === 3 ? 84 : 125 }]}>
+          {row.map((tile) => (
             <TileButton
               key={tile.id}
               {...tile}
@@ -53,7 +53,7 @@ export function TileGrid({ tiles, multiple = false, onPress }: TileGridProps) {
                 tile.label.length > mostLetters || lettersOfLongestWord(tile.label) > mostLetters * ONE_WORD
               }
               role={multiple ? 'checkbox' : 'radio'}
-              onPress={() => onPress(rowIndex * perRow + index)}
+              onPress={() => onPress(tile)}
             />
           ))}
         </View>

@@ -7,7 +7,8 @@ import { Theme } from '../theme/Theme';
 const PULL_TO_REFRESH = 64;
 const RESTING_PLACE = 48;
 
-const heightOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0].pageY;
+/** Of the finger that has just come down or moved, so there is one. */
+const heightOf = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.touches[0]!.pageY;
 
 /** The browser's lists know no pulling down: this one wraps the scrolling view and does it for them. */
 export function RefreshControl({

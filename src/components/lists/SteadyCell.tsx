@@ -22,7 +22,8 @@ export const SteadyCell = memo(function SteadyCell({
 }, holdsTheSame);
 
 function holdsTheSame(before: { children: ReactNode }, after: { children: ReactNode }): boolean {
-  const [old, fresh] = [before, after].map(({ children }) => Children.toArray(children));
+  const old = Children.toArray(before.children);
+  const fresh = Children.toArray(after.children);
   return old.length === fresh.length && old.every((child, index) => isSameElement(child, fresh[index]));
 }
 

@@ -111,7 +111,7 @@ export function FilterMenuPanel({
               selected: local.options.includes(id),
               ...(filterType === trainingProgramFilterTypes.aspirations && aspirationTiles[id]),
             }))}
-            onPress={(index) => tapTile(Object.keys(options)[index])}
+            onPress={({ id }) => tapTile(id)}
           />
         </View>
         {openOption !== undefined && (

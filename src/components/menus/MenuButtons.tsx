@@ -15,13 +15,14 @@ export function MenuButtons<Value>({ items, value, onValueSelected }: MenuButton
         const selected = item.value === value;
         return {
           id: String(item.value),
+          value: item.value,
           label: item.label,
           Icon: item.svgIcon,
           picture: selected ? item.iconSelected : item.icon,
           selected,
         };
       })}
-      onPress={(index) => onValueSelected(items[index].value)}
+      onPress={(tile) => onValueSelected(tile.value)}
     />
   );
 }

@@ -20,20 +20,16 @@ export const hasSecondaryFilters = (options: FiltersOptions): boolean =>
 
 /** The option that holds the second-level item; the last one, should several do. */
 export const findOptionOfItem = (options: FiltersOptions, itemId: string): string | undefined =>
-  Object.keys(options)
-    .filter((id) => options[id].items?.[itemId])
-    .at(-1);
+  Object.entries(options).findLast(([, { items }]) => items?.[itemId])?.[0];
 
 /** The labels of the reported ids, in the order of the alphabet. */
 export function getSelectedLabels(options: FiltersOptions, selected: string[]): string {
-  const isTwoLevel = hasSecondaryFilters(options);
-  const labelOf = (id: string) =>
-    isTwoLevel
-      ? Object.values(options).find(({ items }) => items?.[id])?.items?.[id].label
-      : options[id]?.label;
+  const labelled = hasSecondaryFilters(options)
+    ? Object.values(options).map(({ items = {} }) => items)
+    : [options];
 
   return selected
-    .map(labelOf)
+    .map((id) => labelled.find((level) => level[id])?.[id]?.label)
     .filter((label) => label !== undefined)
     .sort()
     .join(', ');

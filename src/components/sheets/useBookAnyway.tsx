@@ -19,7 +19,7 @@ export function useBookAnyway() {
       message={refusal?.message}
       upselling={!!refusal?.upselling}
       initialNote={refusal?.note}
-      onOverride={(note) => refusal.bookAnyway(note)}
+      onOverride={(note) => refusal?.bookAnyway(note)}
       onClose={() => setRefusals(([, ...others]) => others)}
     />
   );

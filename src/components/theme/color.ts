@@ -20,7 +20,8 @@ export function colorOn(ground: string, value: string, opacity: number): string 
   const channels = channelsOf(value);
   if (!below || !channels) return value;
   const mixed = channels.map((channel, index) =>
-    Math.round(channel * opacity + below[index] * (1 - opacity)),
+    // Either has a red, a green and a blue.
+    Math.round(channel * opacity + below[index]! * (1 - opacity)),
   );
   return `rgb(${mixed.join(', ')})`;
 }

@@ -162,6 +162,6 @@ async function unbookEverybody(service: CalendarItem): Promise<void> {
   if (refused)
     throw new PartlyUnbooked(
       refused.reason,
-      userIds.filter((_, position) => answers[position].status === 'fulfilled'),
+      userIds.filter((_, position) => answers[position]?.status === 'fulfilled'),
     );
 }

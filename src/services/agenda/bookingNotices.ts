@@ -18,10 +18,11 @@ interface Context {
 /** Names all who don't have the booking that they should have, and where they stand. Nothing when everybody has it. */
 export function explainBookings(attendees: Attendee[], context: Context): string | undefined {
   const failed = attendees.filter((attendee) => !isSettled(attendee));
-  if (!failed.length) return undefined;
+  const [first] = failed;
+  if (!first) return undefined;
   const explain = (attendee: Attendee, reason: string) =>
     [reason, getStanding(attendee, context)].filter(Boolean).join(' ');
-  if (!context.isShared) return explain(failed[0], getReason(failed[0]));
+  if (!context.isShared) return explain(first, getReason(first));
 
   const lines = failed.map(
     (attendee) => `- ${t(texts.labelled, attendee.name, explain(attendee, getReasonInGroup(attendee)))}`,

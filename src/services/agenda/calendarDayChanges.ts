@@ -78,12 +78,8 @@ function findShown(task: CalendarItem, layout: Layout): CalendarDisplayEvent | u
   const hasId = ({ id }: CalendarItem) => id === task.id || id === task.oldId;
   const hasBooking = ({ bookingId }: CalendarItem) => !!bookingId && bookingId === task.bookingId;
   const days = Object.values(layout).reverse();
-  const findOnDays = (find: (day: CalendarDayEvents) => CalendarDisplayEvent | undefined) => {
-    for (const day of days) {
-      const found = find(day);
-      if (found) return found;
-    }
-  };
+  const findOnDays = (find: (day: CalendarDayEvents) => CalendarDisplayEvent | undefined) =>
+    days.map(find).find(Boolean);
   return (
     findOnDays((day) => day.allDay.find(hasId) ?? day.timeFrame.flat().find(hasId)) ??
     findOnDays((day) => day.timeFrame.flat().find(hasBooking))

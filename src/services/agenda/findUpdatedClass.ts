@@ -1,7 +1,7 @@
 import type { CalendarItem } from '@/services/domain/tasks';
 
 /** An occurrence's id starts with the id of its class. */
-export const getClassId = (eventId: string): string => eventId.split('_', 1)[0];
+export const getClassId = (eventId: string): string => eventId.replace(/_.*/, '');
 
 /**
  * The listed class whose bookings have changed: on that day, and with that id, which some screens know in whole and

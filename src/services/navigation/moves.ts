@@ -41,8 +41,9 @@ function changeWhereKnown(
 ): Navigator | undefined {
   const changeInside = (index: number) => {
     const route = navigator.routes[index];
-    const state = isMounted(route.state) && changeWhereKnown(route.state, move, change, place);
-    return state ? place(navigator, index, { ...route, state }) : undefined;
+    if (!isMounted(route?.state)) return undefined;
+    const state = changeWhereKnown(route.state, move, change, place);
+    return state && place(navigator, index, { ...route, state });
   };
   const changed = changeInside(navigator.index);
   if (changed) return changed;
@@ -53,9 +54,10 @@ function changeWhereKnown(
 /** Goes back to the topmost screen of that name, or opens one. */
 function goTo(navigator: Navigator, move: Move): Navigator {
   const index = navigator.routes.findLastIndex(({ name }) => name === move.name);
-  return index === -1
-    ? show(navigator, navigator.routes.length, newRoute(move))
-    : show(navigator, index, returnTo(navigator.routes[index], move));
+  const open = navigator.routes[index];
+  return open
+    ? show(navigator, index, returnTo(open, move))
+    : show(navigator, navigator.routes.length, newRoute(move));
 }
 
 /** Without parameters an open screen keeps its own; another record gets a new screen in its place. */
@@ -75,7 +77,7 @@ function resetTo(navigator: Navigator, move: Move): Navigator {
   const [first, ...others] = navigator.routes;
   // Asked twice, a reset must not start its screen anew.
   const isDone =
-    others.length === 0 && first.name === move.name && isSameScreen(move.name, first.params, move.params);
+    others.length === 0 && first?.name === move.name && isSameScreen(move.name, first.params, move.params);
   return isDone ? navigator : { ...navigator, index: 0, routes: [newRoute(move)] };
 }
 

@@ -34,7 +34,10 @@ export const CacheService = {
   set(key: string, value: unknown, lifetimeMsec?: number): boolean {
     entries.delete(key);
     entries.set(key, { value, expiresAt: lifetimeMsec ? Date.now() + lifetimeMsec : Infinity });
-    if (entries.size > mostEntries) entries.delete([...entries.keys()][0]);
+    for (const oldest of entries.keys()) {
+      if (entries.size <= mostEntries) break;
+      entries.delete(oldest);
+    }
     return true;
   },
 

@@ -10,7 +10,7 @@ const encodeSegment = (value: string | number) =>
 
 /** A template tag: the text stands as written, every value becomes one path segment. */
 export const encodePath = (texts: TemplateStringsArray, ...values: (string | number)[]) =>
-  texts.reduce((path, text, index) => path + encodeSegment(values[index - 1]) + text);
+  String.raw({ raw: texts }, ...values.map(encodeSegment));
 
 /** Lists go as the key repeated once per value; absent and null values are left out. */
 export function addQuery(url: string, query: Query): string {

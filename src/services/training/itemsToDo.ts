@@ -10,7 +10,7 @@ export const getWorkoutItemInProgressDone = ({
 }: WorkoutItem): boolean =>
   inProgressRoundIndex === undefined
     ? done
-    : isPhysicalActivityDoneAtRound(physicalActivities[0], inProgressRoundIndex);
+    : physicalActivities.every((exercise) => isPhysicalActivityDoneAtRound(exercise, inProgressRoundIndex));
 
 /** Added exercises are never to do, unless `addedCounts`: then they are until they have been performed. */
 export function getWorkoutItemToDo(item: WorkoutItem, addedCounts = false): boolean {

@@ -1,9 +1,7 @@
-import { BodyMapMuscleGroup, BodyMapType } from '@/services/domain/bodyMap';
+import { BodyMapMuscleGroup } from '@/services/domain/bodyMap';
 import { ExerciseLibraryQuickFilter, QuickFilterTag, workoutItemTypes } from '@/services/domain/training';
 import type { ValueOf } from '@/services/domain/tables';
 import { t } from '@/services/I18nService';
-
-import { getBodyMapPartsi18nMap } from './bodyPartNames';
 
 type Category = keyof typeof ExerciseLibraryQuickFilter;
 
@@ -21,10 +19,9 @@ export interface QuickFilterOption {
 const withoutBodyParts: Category[] = ['Cardio', 'ClassAndSport', 'PhysicalActivityGroups'];
 
 export function getExerciseLibraryQuickFilters(includeGroups = true): QuickFilterOption[] {
-  const names = getBodyMapPartsi18nMap(BodyMapType.MuscleGroup);
   const muscles = Object.values(BodyMapMuscleGroup).map((type) => ({
     type,
-    name: names[type],
+    name: t(`muscle_${type.toLowerCase()}`),
     selected: false,
   }));
   return (Object.keys(ExerciseLibraryQuickFilter) as Category[])

@@ -1,7 +1,7 @@
 import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { PhysicalActivityType } from '@/services/domain/training';
-import type { PrescribedWorkloads } from '@/services/domain/workloads';
+import type { PrescribedRound, PrescribedWorkloads } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 
@@ -45,16 +45,19 @@ export function getPhysicalActivityWorkloadsPreview(
   const { rounds = [], stepGroups = [], steps, properties } = prescribed;
   const headline = getHeadline(prescribed);
 
-  if (rounds.length) {
-    const lines = rounds.map((round) => getRowDescription(isCardio, round.properties, maximum === 1));
+  const [firstRound] = rounds;
+  if (firstRound) {
+    const describe = ({ properties }: PrescribedRound) =>
+      getRowDescription(isCardio, properties, maximum === 1);
+    const lines = rounds.map(describe);
     const items = [
       ...headline,
       ...lines.map((line, index) => t(texts.labelled, t(texts.roundNumber, index + 1), line)),
     ];
     if (maximum > 1) return { previewItems: shorten([...headline, ...lines], maximum), items };
-    const executionMode = findProperty(rounds[0].properties, PhysicalProperty.ExecutionMode);
+    const executionMode = findProperty(firstRound.properties, PhysicalProperty.ExecutionMode);
     const above = executionMode ? [getPropertyFormattedValue(executionMode, true)] : headline;
-    return { previewItems: [...above, lines[0]], items };
+    return { previewItems: [...above, describe(firstRound)], items };
   }
 
   if (activity.type === PhysicalActivityType.CardioAdvancedProfile && stepGroups.length) {

@@ -29,10 +29,9 @@ export const mapPhysicalActivityToWorkoutItem = (
 });
 
 /** Where the session keeps an exercise of a group in one of its rounds, both from 0. */
-export function getPositionInRound(item: WorkoutItem, index: number, roundIndex: number): number {
+export function getPositionInRound(item: WorkoutItem, index: number, roundIndex: number): number | undefined {
   const { group, physicalActivities } = item;
-  const position = group?.physicalActivitiesPositions[roundIndex * physicalActivities.length + index];
-  return position || physicalActivities[index].position;
+  return group?.physicalActivitiesPositions[roundIndex * physicalActivities.length + index];
 }
 
 export const getGroupWorkoutItemsFromPhysicalActivities = (
@@ -40,8 +39,8 @@ export const getGroupWorkoutItemsFromPhysicalActivities = (
   roundIndex?: number,
 ): WorkoutItem[] =>
   item.physicalActivities.map((activity, index) => {
-    const position =
-      roundIndex === undefined ? activity.position : getPositionInRound(item, index, roundIndex);
+    const inRound = roundIndex === undefined ? undefined : getPositionInRound(item, index, roundIndex);
+    const position = inRound || activity.position;
     return mapPhysicalActivityToWorkoutItem({ ...activity, position }, index, roundIndex);
   });
 

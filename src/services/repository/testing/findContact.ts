@@ -14,7 +14,7 @@ export async function findContact(name: string, onlyMine = false): Promise<Facil
     null,
     ...order,
   );
-  return found.data!.items[0];
+  return found.data!.items[0]!;
 }
 
 export const findUserId = async (name: string): Promise<string> => (await findContact(name)).userId;

@@ -5,6 +5,7 @@ import { updateWorkoutSessionPhysicalActivity } from '../workoutItems';
 /** Where a session has an exercise; of a group's, one of its rounds is meant, from 0. */
 export interface ExercisePlace {
   item: WorkoutItem;
+  exercise: PhysicalActivity;
   index: number;
   round?: number;
 }
@@ -17,15 +18,15 @@ export function findPlace(session: WorkoutSession, position: number): ExercisePl
     const place = positions.indexOf(position);
     if (place < 0) continue;
     const index = place % physicalActivities.length;
-    return { item, index, round: group && Math.floor(place / physicalActivities.length) };
+    const exercise = physicalActivities[index];
+    if (exercise)
+      return { item, exercise, index, round: group && Math.floor(place / physicalActivities.length) };
   }
   return undefined;
 }
 
-export function findExercise(session: WorkoutSession, position: number): PhysicalActivity | undefined {
-  const place = findPlace(session, position);
-  return place?.item.physicalActivities[place.index];
-}
+export const findExercise = (session: WorkoutSession, position: number): PhysicalActivity | undefined =>
+  findPlace(session, position)?.exercise;
 
 /** The session with one exercise changed; the same one where it has none at that position. */
 export function updateExercise(
@@ -35,7 +36,7 @@ export function updateExercise(
 ): WorkoutSession {
   const place = findPlace(session, position);
   if (!place) return session;
-  const { item, index, round } = place;
-  const changed = change(item.physicalActivities[index], round);
+  const { item, exercise, index, round } = place;
+  const changed = change(exercise, round);
   return updateWorkoutSessionPhysicalActivity(item.id, index, changed, session) ?? session;
 }

@@ -11,7 +11,7 @@ export interface WorkoutSessionNote {
 
 function getNotesAt(session: WorkoutSession, position: number): string {
   const place = findPlace(session, position);
-  return place ? getNotes(place.item.physicalActivities[place.index], place.round) : '';
+  return place ? getNotes(place.exercise, place.round) : '';
 }
 
 const getPositions = ({ workoutItems }: WorkoutSession): number[] =>

@@ -40,8 +40,11 @@ export async function askForAddedExercise(
   return { ...session, workoutItems: [item] };
 }
 
-export const getAdded = (added: OpenWorkout): PhysicalActivity =>
-  getOpenSession(added).workoutItems[0].physicalActivities[0];
+export function getAdded(added: OpenWorkout): PhysicalActivity {
+  const [exercise] = getOpenSession(added).workoutItems.flatMap((item) => item.physicalActivities);
+  if (!exercise) throw new PlatformError();
+  return exercise;
+}
 
 export function getOpenSession(record: OpenWorkout): WorkoutSession {
   const { session, hasEnded } = record.getCurrent();

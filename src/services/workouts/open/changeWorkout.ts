@@ -50,8 +50,10 @@ export function replaceExercise(
   const { session } = record.getCurrent();
   const place = session && findPlace(session, position);
   if (!place || !mayChange()) return Promise.resolve(false);
-  const { group, physicalActivities } = place.item;
-  const physicalActivity = physicalActivities[place.index];
+  const {
+    exercise: physicalActivity,
+    item: { group },
+  } = place;
   const { target, executionMode, strategy } = physicalActivity.prescribed ?? {};
 
   const replace = async () => {

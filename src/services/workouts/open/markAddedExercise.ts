@@ -33,9 +33,12 @@ export const markAddedExercise = (added: OpenWorkout, running: OpenWorkout): Pro
 
 function placeAt(added: OpenWorkout, position: number): void {
   const session = getOpenSession(added);
-  const [item] = session.workoutItems;
-  const physicalActivities = item.physicalActivities.map((exercise) => ({ ...exercise, position }));
-  added.begin({ ...session, workoutItems: [{ ...item, id: String(position), physicalActivities }] });
+  const workoutItems = session.workoutItems.map((item) => ({
+    ...item,
+    id: String(position),
+    physicalActivities: item.physicalActivities.map((exercise) => ({ ...exercise, position })),
+  }));
+  added.begin({ ...session, workoutItems });
 }
 
 /** Once it is done, the running workout has the truth of it. */

@@ -23,8 +23,8 @@ export const markPositions = (record: OpenWorkout, positions: number[]): Promise
     const open = positions.filter((position) => !hasResultsAt(session!, position));
     let hasFailed = false;
     for (const position of open) {
-      const { item, index, round } = findPlace(session!, position)!;
-      await sendAsDone(record, item.physicalActivities[index], position, round, item.added).catch(() => {
+      const { item, exercise, round } = findPlace(session!, position)!;
+      await sendAsDone(record, exercise, position, round, item.added).catch(() => {
         hasFailed = true;
       });
     }

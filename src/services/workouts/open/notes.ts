@@ -14,7 +14,7 @@ import type { OpenWorkout } from './OpenWorkout';
 
 export function hasResultsAt(session: WorkoutSession, position: number): boolean {
   const place = findPlace(session, position);
-  return !!place && hasResults(place.item.physicalActivities[place.index], place.round);
+  return !!place && hasResults(place.exercise, place.round);
 }
 
 /**
@@ -33,14 +33,15 @@ export function getUnsentNotes(record: OpenWorkout): WorkoutSessionNote[] {
 export async function sendNotes(record: OpenWorkout): Promise<void> {
   const notes = getUnsentNotes(record);
   const answers = await Promise.allSettled(notes.map(({ position }) => sendNotesAt(record, position)));
-  const refused = answers.flatMap((answer, index) =>
-    answer.status === 'rejected' ? { ...notes[index], error: answer.reason as unknown } : [],
-  );
-  if (!refused.length) return;
-  if (refused.some(({ error }) => isOutcomeUnknown(error))) void record.readAgain();
+  const refused = notes.filter((_, index) => answers[index]?.status === 'rejected');
+  const errors = answers
+    .filter((answer) => answer.status === 'rejected')
+    .map((answer): unknown => answer.reason);
+  if (!errors.length) return;
+  if (errors.some((error) => isOutcomeUnknown(error))) void record.readAgain();
   const { session, hasEnded } = record.getCurrent();
-  if (!hasEnded) NotificationService.showGeneralFailure(refused[0].error);
-  else if (NotificationService.concernsUser(refused[0].error)) {
+  if (!hasEnded) NotificationService.showGeneralFailure(errors[0]);
+  else if (NotificationService.concernsUser(errors[0])) {
     const names = refused.map(({ position }) => findExercise(session!, position)?.name);
     NotificationService.showError(t(texts.notesNotSaved, names.join(', ')));
   }

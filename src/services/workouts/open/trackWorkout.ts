@@ -131,9 +131,11 @@ export async function rateEffort(
       .whenLoaded()
       .catch(() => {});
   const positions = 'adding' in workout ? [getAdded(openWorkout(workout)).position] : positionsAtTap;
+  const [first] = positions;
+  if (first === undefined) return true;
   const { userId } = workout;
   const { updatePerformedPhysicalActivityRPE: update } = RepositoryService;
-  const isNoted = notes === undefined || writeNotes(workout, positions[0], notes);
+  const isNoted = notes === undefined || writeNotes(workout, first, notes);
   try {
     await Promise.all(
       positions.map((position) =>
@@ -149,7 +151,7 @@ export async function rateEffort(
   }
   running.dispatch({ type: 'effortSaved', positions, rpe });
   running.outdate();
-  if ('adding' in workout) showAddedExercise(openWorkout(workout), running, positions[0]);
+  if ('adding' in workout) showAddedExercise(openWorkout(workout), running, first);
   if (countDone(running.getCurrent().session) <= 1) AnalyticsService.trackSetWorkoutRPE();
   return isNoted;
 }

@@ -64,7 +64,8 @@ export function mapGroupToWorkoutItem(
       workTime: group.workTime,
       targetTime: group.targetTime,
       physicalActivitiesPositions: Array.from({ length: listedRounds }, (_, round) =>
-        exercises.map((exercise) => exercise[round].position),
+        // `getExercises` has filled every round.
+        exercises.map((exercise) => exercise[round]!.position),
       ).flat(),
     },
     physicalActivities,

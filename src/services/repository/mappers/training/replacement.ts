@@ -15,7 +15,7 @@ import type {
 import { mapExerciseWithRounds } from './roundsOfExercise';
 
 const mapConstraints = ({ constraints, steps, properties }: PhysicalActivityExe): PlatformConstraint[] => {
-  const formatted = (steps?.length ? steps[0].properties : properties) ?? [];
+  const formatted = steps?.[0]?.properties ?? properties ?? [];
   return (constraints ?? []).map(({ finiteSet, weightStack, ...constraint }) => ({
     ...constraint,
     finiteSetConstraints: finiteSet,

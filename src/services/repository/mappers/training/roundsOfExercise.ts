@@ -16,7 +16,7 @@ const originOf = ({ performed, prescribed, ...activity }: PhysicalActivity): Phy
 const mapPrescribedRound = (
   activity: PhysicalActivity,
   index: number,
-  [first]: PhysicalActivity[],
+  [first = activity]: PhysicalActivity[],
 ): PrescribedRound => {
   const { prescribed } = first.equalRoundsWorkloads ? first : activity;
   return {
@@ -49,7 +49,8 @@ function getStatus(rounds: PhysicalActivity[]): PhysicalActivity['status'] {
  */
 export function mapExerciseWithRounds(activities: PlatformActivity[]): PhysicalActivity {
   const rounds = activities.map(mapPhysicalActivity);
-  const [first] = rounds;
+  // Groups leave out an exercise that no round has.
+  const first = rounds[0]!;
   const isPerformed = rounds.some(({ performed }) => performed);
   return {
     ...first,

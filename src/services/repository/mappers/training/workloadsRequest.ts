@@ -94,7 +94,7 @@ export function mapToDonePhysicalActivity(
   const { physicalActivityData: data } = generic;
   const steps = data.steps.map((step, index) => ({
     ...step,
-    position: activity.prescribed?.steps[index].position ?? index,
+    position: activity.prescribed?.steps[index]?.position ?? index,
   }));
   return { ...generic, physicalActivityData: { ...data, steps } };
 }

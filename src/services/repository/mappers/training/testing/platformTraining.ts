@@ -81,7 +81,7 @@ export const inRounds = (base: Exercise, ...rounds: PlatformPrescription[]): Exe
   }));
 
 export const transpose = (...ofExercises: Exercise[][]) =>
-  ofExercises[0].map((_, round) => ofExercises.map((one) => one[round]));
+  ofExercises[0]!.map((_, round) => ofExercises.map((one) => one[round]!));
 
 /** Whoever changes the record in place fails. */
 export function frozen<Value>(value: Value): Value {
