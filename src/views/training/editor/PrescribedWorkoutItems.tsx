@@ -12,14 +12,12 @@ import {
 } from '@/services/workouts/open/changeWorkout';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
-import { EditWorkoutItem } from './page/EditWorkoutItem';
 import type { PageActions } from './page/PageActions';
 import { SaveButton } from './SaveButton';
-import { useMaxHr } from './useMaxHr';
 import { useProgrammeGuard } from './useProgrammeGuard';
 import { useSteadyActions } from './useSteadyActions';
 import { useWorkoutPages } from './useWorkoutPages';
-import { WorkoutItemsFrame } from './WorkoutItemsFrame';
+import { WorkoutPages } from './WorkoutPages';
 
 interface PrescribedWorkoutItemsProps {
   params: MainRoutes['editWorkoutItemsGroup'];
@@ -29,17 +27,12 @@ interface PrescribedWorkoutItemsProps {
 
 /** What a member is to do in a session of their programme, or in one of its groups. */
 export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: PrescribedWorkoutItemsProps) {
-  const { title, workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex } = params;
+  const { title, workloadType, expertiseLevel } = params;
   const workout = { userId, planned: workoutSessionId };
   const view = useWorkout(workout);
   const { session, saving } = view;
-  const { pages, page, setPage, group } = useWorkoutPages(
-    session,
-    false,
-    initialIndex,
-    groupWorkoutItemIndex,
-  );
-  const maxHr = useMaxHr(userId, pages);
+  const shown = useWorkoutPages(session, params);
+  const { pages, setPage, group } = shown;
   const save = () => saveToTrainingProgram(workout);
   const isDirty = useProgrammeGuard(workout, view, save, group?.id);
 
@@ -70,24 +63,15 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
   });
 
   return (
-    <WorkoutItemsFrame
+    <WorkoutPages
+      {...shown}
+      userId={userId}
       view={view}
       title={title}
-      pages={pages}
-      page={page}
-      onPageSelected={setPage}
-      renderPage={(workoutItem, focused) => (
-        <EditWorkoutItem
-          workoutItem={workoutItem}
-          rounds={group?.group?.rounds}
-          focused={focused}
-          editable={PermissionsUtils.userCanManageContactTrainingProgram()}
-          maxHr={maxHr}
-          actions={actions}
-        />
-      )}
+      editable={PermissionsUtils.userCanManageContactTrainingProgram()}
+      actions={actions}
     >
       {isDirty && <SaveButton submitting={!!saving} onPress={() => void save()} />}
-    </WorkoutItemsFrame>
+    </WorkoutPages>
   );
 }

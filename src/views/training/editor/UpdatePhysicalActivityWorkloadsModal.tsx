@@ -14,13 +14,11 @@ import {
 } from '@/services/workouts/open/changeWorkout';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
-import { EditWorkoutItem } from './page/EditWorkoutItem';
 import type { PageActions } from './page/PageActions';
 import { SaveButton } from './SaveButton';
-import { useMaxHr } from './useMaxHr';
 import { useProgrammeGuard } from './useProgrammeGuard';
 import { useSteadyActions } from './useSteadyActions';
-import { WorkoutItemsFrame } from './WorkoutItemsFrame';
+import { WorkoutPages } from './WorkoutPages';
 
 /** What a member is to do the next time in one exercise, while they are still at it. */
 export function UpdatePhysicalActivityWorkloadsModal({
@@ -35,7 +33,6 @@ export function UpdatePhysicalActivityWorkloadsModal({
   // The programme may have another exercise there by now
   const place = found?.item.physicalActivities[found.index].id === physicalActivityId ? found : undefined;
   const pages = place ? [getGroupWorkoutItemsFromPhysicalActivities(place.item)[place.index]] : [];
-  const maxHr = useMaxHr(userId, pages);
 
   const save = async () => {
     const isSaved = await saveToTrainingProgram(workout);
@@ -52,24 +49,15 @@ export function UpdatePhysicalActivityWorkloadsModal({
   });
 
   return (
-    <WorkoutItemsFrame
+    <WorkoutPages
+      userId={userId}
       view={
         session && !place ? { ...view, session: undefined, failure: t(texts.errorOccurredTryAgain) } : view
       }
       title={session?.name}
-      single
       pages={pages}
-      page={0}
-      onPageSelected={() => {}}
-      renderPage={(workoutItem) => (
-        <EditWorkoutItem
-          workoutItem={workoutItem}
-          focused
-          editable={PermissionsUtils.userCanManageContactTrainingProgram()}
-          maxHr={maxHr}
-          actions={actions}
-        />
-      )}
+      editable={PermissionsUtils.userCanManageContactTrainingProgram()}
+      actions={actions}
     >
       {isDirty && (
         <SaveButton
@@ -79,6 +67,6 @@ export function UpdatePhysicalActivityWorkloadsModal({
           }}
         />
       )}
-    </WorkoutItemsFrame>
+    </WorkoutPages>
   );
 }

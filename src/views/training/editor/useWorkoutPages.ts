@@ -4,7 +4,7 @@ import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
 import { getPages } from './pages';
 
-interface WorkoutPages {
+export interface ShownPages {
   pages: WorkoutItem[];
   /** The one on screen. */
   page: number;
@@ -13,13 +13,18 @@ interface WorkoutPages {
   group?: WorkoutItem;
 }
 
-/** The pages of a workout, or of the group that has the index `groupIndex` in it, and the one that is shown. */
+interface Place {
+  initialIndex?: number;
+  /** Of the group in the workout. */
+  groupWorkoutItemIndex?: number;
+}
+
+/** The pages of a workout, or of one of its groups, and the one that is shown. */
 export function useWorkoutPages(
   session: WorkoutSession | undefined,
-  inProgress: boolean,
-  initialIndex = 0,
-  groupIndex?: number,
-): WorkoutPages {
+  { initialIndex = 0, groupWorkoutItemIndex: groupIndex }: Place,
+  inProgress = false,
+): ShownPages {
   const pages = useMemo(() => getPages(session, groupIndex, inProgress), [session, groupIndex, inProgress]);
   const [chosen, setPage] = useState(initialIndex);
   return {

@@ -12,12 +12,10 @@ import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
-import { EditWorkoutItem } from '../page/EditWorkoutItem';
 import type { PageActions } from '../page/PageActions';
 import { getPositions, isPageDone } from '../pages';
-import { useMaxHr } from '../useMaxHr';
 import { useSteadyActions } from '../useSteadyActions';
-import { WorkoutItemsFrame } from '../WorkoutItemsFrame';
+import { WorkoutPages } from '../WorkoutPages';
 import { type EffortRequest, EffortSheet } from './EffortSheet';
 import { RunningActions } from './RunningActions';
 import { useEffortSetting } from './useEffortSetting';
@@ -31,7 +29,6 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
   const pages = session?.workoutItems ?? [];
   const [item] = pages;
   const isDone = !!item && isPageDone(item);
-  const maxHr = useMaxHr(userId, pages);
   const asksEffort = useEffortSetting();
   const [request, setRequest] = useState<EffortRequest>();
   const editable = PermissionsUtils.userCanManageContactTrainingProgram();
@@ -65,24 +62,15 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
 
   return (
     <>
-      <WorkoutItemsFrame
+      <WorkoutPages
+        userId={userId}
         view={view}
         title={t(texts.addExercise)}
-        single
         pages={pages}
-        page={0}
-        onPageSelected={() => {}}
-        renderPage={(workoutItem) => (
-          <EditWorkoutItem
-            workoutItem={workoutItem}
-            focused
-            inProgress
-            addDoneExercise
-            editable={editable}
-            maxHr={maxHr}
-            actions={actions}
-          />
-        )}
+        inProgress
+        addDoneExercise
+        editable={editable}
+        actions={actions}
       >
         {session && item && !isDone && (
           <RunningActions
@@ -95,7 +83,7 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
             onMark={() => void mark()}
           />
         )}
-      </WorkoutItemsFrame>
+      </WorkoutPages>
       {session && request && (
         <EffortSheet
           workout={workout}

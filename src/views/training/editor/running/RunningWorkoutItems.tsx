@@ -14,13 +14,11 @@ import { seeResults, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
-import { EditWorkoutItem } from '../page/EditWorkoutItem';
 import type { PageActions } from '../page/PageActions';
 import { getDonePositions, getPositions } from '../pages';
-import { useMaxHr } from '../useMaxHr';
 import { useSteadyActions } from '../useSteadyActions';
 import { useWorkoutPages } from '../useWorkoutPages';
-import { WorkoutItemsFrame } from '../WorkoutItemsFrame';
+import { WorkoutPages } from '../WorkoutPages';
 import { getBottomAction } from './bottomAction';
 import { EffortSheet } from './EffortSheet';
 import { goOn } from './goOn';
@@ -36,12 +34,12 @@ interface RunningWorkoutItemsProps {
 
 /** The workout that a member is in the middle of, or one of its groups, followed exercise by exercise. */
 export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkoutItemsProps) {
-  const { workloadType, expertiseLevel, initialIndex, groupWorkoutItemIndex: groupIndex, goToIndex } = params;
+  const { workloadType, expertiseLevel, groupWorkoutItemIndex: groupIndex, goToIndex } = params;
   const workout: RunningWorkout = { userId, running: params.idCr ?? true };
   const view = useWorkout(workout);
   const { session, hasEnded, marking, reportedPosition } = view;
-  const { pages, page, setPage, group } = useWorkoutPages(session, true, initialIndex, groupIndex);
-  const maxHr = useMaxHr(userId, pages);
+  const shown = useWorkoutPages(session, params, true);
+  const { pages, page, setPage, group } = shown;
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
   const editable = PermissionsUtils.userCanManageContactTrainingProgram() && !hasEnded;
 
@@ -100,13 +98,14 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
   const action = getBottomAction(pages, page);
   return (
     <>
-      <WorkoutItemsFrame
+      <WorkoutPages
+        {...shown}
+        userId={userId}
         view={view}
         title={group?.title ?? session?.name ?? params.title}
-        pages={pages}
-        page={page}
-        onPageSelected={setPage}
-        roundsExercises={group?.physicalActivities.length}
+        inProgress
+        editable={editable}
+        actions={actions}
         headerActions={
           editable && hasOptions
             ? [
@@ -120,17 +119,6 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
               ]
             : undefined
         }
-        renderPage={(workoutItem, focused) => (
-          <EditWorkoutItem
-            workoutItem={workoutItem}
-            rounds={group?.group?.rounds}
-            focused={focused}
-            inProgress
-            editable={editable}
-            maxHr={maxHr}
-            actions={actions}
-          />
-        )}
       >
         {session && action && !hasEnded && (
           <RunningActions
@@ -149,7 +137,7 @@ export function RunningWorkoutItems({ params, userId, routeKey }: RunningWorkout
             }
           />
         )}
-      </WorkoutItemsFrame>
+      </WorkoutPages>
       {session && (
         <>
           {request && (

@@ -13,45 +13,46 @@ import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
-import type { WorkoutItem } from '@/services/domain/workouts';
 import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
 
+import { EditWorkoutItem, type EditWorkoutItemProps } from './page/EditWorkoutItem';
 import { getDoneIndexes, getPositions } from './pages';
+import { useMaxHr } from './useMaxHr';
+import type { ShownPages } from './useWorkoutPages';
 import { WorkoutItemsPagination } from './widgets/WorkoutItemsPagination';
 import { WorkoutItemsSkeleton } from './WorkoutItemsSkeleton';
 
-interface WorkoutItemsFrameProps {
+type PagesMode = Omit<EditWorkoutItemProps, 'workoutItem' | 'rounds' | 'focused' | 'maxHr'>;
+
+interface WorkoutPagesProps extends PagesMode, Omit<ShownPages, 'page' | 'setPage'> {
+  userId: string;
   view: ShownWorkout;
   title?: string;
-  pages: WorkoutItem[];
-  page: number;
-  onPageSelected: (page: number) => void;
-  renderPage: (page: WorkoutItem, focused: boolean) => ReactNode;
-  /** Of a group that is done round by round: how many exercises a round has. */
-  roundsExercises?: number;
-  /** One exercise alone, which is closed with a cross. */
-  single?: boolean;
+  page?: number;
+  /** Without it there is one exercise alone, which is closed with a cross. */
+  setPage?: (page: number) => void;
   modal?: boolean;
   headerActions?: HeaderAction[];
   /** The buttons at the bottom. */
   children?: ReactNode;
 }
 
-/** What every use of the editor has around its pages. */
-export function WorkoutItemsFrame({
+/** The pages of the workout editor, the same in every use of it, between the header and the buttons. */
+export function WorkoutPages({
+  userId,
   view: { session, failure, isLoading, reload, reportedPosition },
   title,
   pages,
-  page,
-  onPageSelected,
-  renderPage,
-  roundsExercises,
-  single = false,
-  modal = single,
+  page = 0,
+  setPage,
+  group,
+  modal = !setPage,
   headerActions,
   children,
-}: WorkoutItemsFrameProps) {
+  ...mode
+}: WorkoutPagesProps) {
   const { width } = useWindowDimensions();
+  const maxHr = useMaxHr(userId, mode.showPerformed ? [] : pages);
   const [barHeight, setBarHeight] = useState(0);
   const hasBar = Children.toArray(children).length > 0;
   // The banner of running workouts brings the inset itself
@@ -65,7 +66,7 @@ export function WorkoutItemsFrame({
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       <Header
         showBackButton
-        backButtonType={single ? 'close' : 'back'}
+        backButtonType={setPage ? 'back' : 'close'}
         modal={modal}
         actions={headerActions}
         title={
@@ -73,12 +74,12 @@ export function WorkoutItemsFrame({
             <Typography variant="button" role="heading" uppercase center numberOfLines={2}>
               {title}
             </Typography>
-            {!single && !!pages.length && (
+            {setPage && !!pages.length && (
               <WorkoutItemsPagination
                 activeIndex={page}
                 numberOfItems={pages.length}
                 doneIndexes={getDoneIndexes(pages)}
-                roundsExercises={roundsExercises}
+                roundsExercises={mode.inProgress ? group?.physicalActivities.length : undefined}
               />
             )}
           </View>
@@ -94,15 +95,21 @@ export function WorkoutItemsFrame({
               pageCount={pages.length}
               pageWidth={width}
               keepsPages
-              canTurn={!single}
+              canTurn={!!setPage}
               renderPage={(index) => (
                 <ErrorBoundary record={pages[index]}>
-                  {renderPage(pages[index], index === page)}
+                  <EditWorkoutItem
+                    {...mode}
+                    workoutItem={pages[index]}
+                    rounds={group?.group?.rounds}
+                    focused={index === page}
+                    maxHr={maxHr}
+                  />
                 </ErrorBoundary>
               )}
               onPageSelected={(next) => {
                 Keyboard.dismiss();
-                onPageSelected(next);
+                setPage?.(next);
               }}
               style={LayoutStyles.fullflex}
             />
