@@ -29,7 +29,7 @@ export function PerformedWorkoutItems(params: PerformedWorkoutItemsParams) {
 
   return (
     <WorkoutPages
-      {...shown}
+      shown={shown}
       userId={userId}
       view={view}
       title={view.session?.name ?? title}

@@ -64,7 +64,7 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
 
   return (
     <WorkoutPages
-      {...shown}
+      shown={shown}
       userId={userId}
       view={view}
       title={title}

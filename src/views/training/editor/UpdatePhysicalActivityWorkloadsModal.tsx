@@ -55,7 +55,7 @@ export function UpdatePhysicalActivityWorkloadsModal({
         session && !place ? { ...view, session: undefined, failure: t(texts.errorOccurredTryAgain) } : view
       }
       title={session?.name}
-      pages={pages}
+      shown={{ pages }}
       editable={PermissionsUtils.userCanManageContactTrainingProgram()}
       actions={actions}
     >

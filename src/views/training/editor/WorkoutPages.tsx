@@ -24,13 +24,12 @@ import { WorkoutItemsSkeleton } from './WorkoutItemsSkeleton';
 
 type PagesMode = Omit<EditWorkoutItemProps, 'workoutItem' | 'rounds' | 'focused' | 'maxHr'>;
 
-interface WorkoutPagesProps extends PagesMode, Omit<ShownPages, 'page' | 'setPage'> {
+interface WorkoutPagesProps extends PagesMode {
   userId: string;
   view: ShownWorkout;
+  /** Where nothing sets another page there is one exercise alone, which is closed with a cross. */
+  shown: Pick<ShownPages, 'pages'> & Partial<ShownPages>;
   title?: string;
-  page?: number;
-  /** Without it there is one exercise alone, which is closed with a cross. */
-  setPage?: (page: number) => void;
   modal?: boolean;
   headerActions?: HeaderAction[];
   /** The buttons at the bottom. */
@@ -41,11 +40,8 @@ interface WorkoutPagesProps extends PagesMode, Omit<ShownPages, 'page' | 'setPag
 export function WorkoutPages({
   userId,
   view: { session, failure, isLoading, reload, reportedPosition },
+  shown: { pages, page = 0, setPage, group },
   title,
-  pages,
-  page = 0,
-  setPage,
-  group,
   modal = !setPage,
   headerActions,
   children,

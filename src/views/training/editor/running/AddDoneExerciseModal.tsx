@@ -66,7 +66,7 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
         userId={userId}
         view={view}
         title={t(texts.addExercise)}
-        pages={pages}
+        shown={{ pages }}
         inProgress
         addDoneExercise
         editable={editable}

@@ -1,10 +1,7 @@
-import { useState } from 'react';
-
 import { texts } from '@/i18n/texts';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { useLatest } from '@/services/useLatest';
 import { markAsDone } from '@/services/workouts/open/trackWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
@@ -32,18 +29,19 @@ function getRoundPositions(item: WorkoutItem, marked: WorkoutItem[]): number[] {
  * Marks exercises as done, then asks how hard they were, then goes on to the next one. `group` is given on the pages of
  * a group.
  */
-export function useMarking(workout: RunningWorkout, group: WorkoutItem | undefined, goOn: () => void) {
+export function useMarking(
+  workout: RunningWorkout,
+  group: WorkoutItem | undefined,
+  askForEffort: (request: EffortRequest) => void,
+  goOn: () => void,
+) {
   const asksEffort = useEffortSetting();
-  /** Each marking has its own; the first is shown. */
-  const [requests, setRequests] = useState<EffortRequest[]>([]);
-  const getRequests = useLatest(requests);
-  const ask = (one: EffortRequest) => setRequests((all) => [...all, one]);
 
   async function mark(marked: WorkoutItem[], item: WorkoutItem) {
     if (!(await markAsDone(workout, marked.flatMap(getPositions)))) return;
     const { effortOf, goesOn } = getNextStep(asksEffort, marked, item, !!group);
-    if (effortOf === 'exercise') ask({ positions: getPositions(marked[0]), goesOn, hasNotes: true });
-    else if (effortOf === 'rounds') ask({ positions: getRoundPositions(item, marked), goesOn });
+    if (effortOf === 'exercise') askForEffort({ positions: getPositions(marked[0]), goesOn, hasNotes: true });
+    else if (effortOf === 'rounds') askForEffort({ positions: getRoundPositions(item, marked), goesOn });
     else if (goesOn) goOn();
   }
 
@@ -55,14 +53,6 @@ export function useMarking(workout: RunningWorkout, group: WorkoutItem | undefin
   };
 
   return {
-    request: requests.at(0),
-    askForEffort: ask,
-    /** The sheet was saved, or closed. A save that ends later ends nothing more. */
-    endRequest(ended: EffortRequest) {
-      if (!getRequests().includes(ended)) return;
-      setRequests((all) => all.filter((one) => one !== ended));
-      if (ended.goesOn) goOn();
-    },
     markPage: (page: WorkoutItem) =>
       page.group ? confirmMark(getGroupQuestion(page), page) : void mark([page], group ?? page),
     markRound: (item: WorkoutItem, round: number) =>
