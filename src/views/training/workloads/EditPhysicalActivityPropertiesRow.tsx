@@ -1,18 +1,13 @@
-import Copy from 'lucide-react-native/icons/copy';
-import EllipsisVertical from 'lucide-react-native/icons/ellipsis-vertical';
-import Trash from 'lucide-react-native/icons/trash-2';
-import { memo, startTransition, useRef, useState } from 'react';
+import { memo, startTransition, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { IconButton } from '@/components/buttons/IconButton';
 import { Checkbox } from '@/components/inputs/Checkbox';
-import { BottomModalOptions } from '@/components/sheets/BottomModalOptions';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
-import { texts } from '@/i18n/texts';
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
-import type { PhysicalActivityConstraint, PhysicalActivityProperty } from '@/services/domain/workloads';
+import type { PhysicalActivityConstraint, PhysicalActivityStep } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { I18nService, t } from '@/services/I18nService';
+import { I18nService } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import { findProperty } from '@/services/training/propertyValues';
 import { showAdditionalWeight } from '@/services/training/workloadColumns';
 
@@ -21,60 +16,55 @@ import type { ExerciseChange, RowValueChange } from './changeWorkloads';
 import { getColumnStyle, getFieldWidth, getFigures, ProgressDonePlaceholderWidth } from './columns';
 import { PhysicalPropertyControl } from './PhysicalPropertyControl';
 import { findConstraint } from './properties';
+import { StepOptions, type StepOptionsProps } from './StepOptions';
 import { getConstraintInPyramid } from './strategies';
 import { ValueCell } from './ValueCell';
 import type { ValueChange } from './valueField';
 
-export interface EditPhysicalActivityPropertiesRowProps {
-  /** Of the set or the round. */
-  id: string;
-  /** "Set 2", for those who can't see where it stands. */
-  name: string;
-  properties: PhysicalActivityProperty[];
+/** What all rows of a table share. */
+interface RowsTable {
   constraints: PhysicalActivityConstraint[];
   strategy?: string;
-  /** From 0, among `length` rows. */
-  position: number;
+  /** How many rows there are. */
   length: number;
   editable: boolean;
   /** Of the member, where the heart rate is shown in per cent of it. */
   maxHr?: number;
-  /** What stands at the end of the row: a box to tick, or what can be done with the set. */
-  action?: 'tick' | 'options';
-  done?: boolean;
-  canTick?: boolean;
-  canCopy?: boolean;
-  canRemove?: boolean;
   changeValue: RowValueChange;
   onChange: (change: ExerciseChange) => void;
-  onDoneChange?: (id: string, done: boolean) => void;
-  onNormalizeSteps?: (id: string) => void;
-  onDeleteStep?: (id: string) => void;
 }
 
-/** One set or round: a field for every value. It is drawn anew only when its own values change. */
+interface Tick {
+  /** "Set 2", for those who can't see where it stands. */
+  name: string;
+  done: boolean;
+  disabled: boolean;
+  onDoneChange: (id: string, done: boolean) => void;
+}
+
+export interface EditPhysicalActivityPropertiesRowProps {
+  /** The set or the round. */
+  row: Pick<PhysicalActivityStep, 'id' | 'properties'>;
+  /** From 0. */
+  position: number;
+  table: RowsTable;
+  /** The row ends with a box to tick … */
+  tick?: Tick;
+  /** … or with what can be done with the set. */
+  options?: Omit<StepOptionsProps, 'id'>;
+}
+
+/**
+ * One set or round: a field for every value. It is drawn anew only when it says something else, so the functions that it
+ * is given stay the same.
+ */
 export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActivityPropertiesRow({
-  id,
-  name,
-  properties,
-  constraints,
-  strategy,
+  row: { id, properties },
   position,
-  length,
-  editable,
-  maxHr,
-  action,
-  done = false,
-  canTick = false,
-  canCopy = false,
-  canRemove = false,
-  changeValue,
-  onChange,
-  onDoneChange,
-  onNormalizeSteps,
-  onDeleteStep,
+  table: { constraints, strategy, length, editable, maxHr, changeValue, onChange },
+  tick,
+  options,
 }: EditPhysicalActivityPropertiesRowProps) {
-  const [isMenuOpen, setIsMenuOpen] = useState(false);
   /** While a field is typed into: the exercise as it was before that, once something has been typed. */
   const typing = useRef<{ before?: PhysicalActivity }>(undefined);
   const change = (propertyId: string, valueChange: ValueChange) =>
@@ -84,10 +74,6 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
       return changeValue(id, propertyId, valueChange, current?.before)(latest);
     });
 
-  const choose = (handler: (id: string) => void) => () => {
-    setIsMenuOpen(false);
-    handler(id);
-  };
   const { width: screenWidth } = useWindowDimensions();
   const columns = properties.map(({ physicalProperty }) => findConstraint(constraints, physicalProperty));
   const figures = getFigures(getFieldWidth(screenWidth, columns));
@@ -130,56 +116,20 @@ export const EditPhysicalActivityPropertiesRow = memo(function EditPhysicalActiv
       {!!maxHr && hr && typeof hr.displayValue === 'number' && (
         <ValueCell text={I18nService.formatNumber((hr.displayValue / maxHr) * 100, 0)} size="s" />
       )}
-      {action === 'tick' && (
+      {tick && (
         <Checkbox
-          accessibilityLabel={name}
+          accessibilityLabel={tick.name}
           variant="filledSuccess"
-          checked={done}
-          disabled={!canTick}
+          checked={tick.done}
+          disabled={tick.disabled}
           style={styles.tick}
-          onChange={(ticked) => onDoneChange?.(id, ticked)}
+          onChange={(done) => tick.onDoneChange(id, done)}
         />
       )}
-      {action === 'options' && (
-        <IconButton
-          Icon={EllipsisVertical}
-          accessibilityLabel={`${name}: ${t(texts.moreOptions)}`}
-          size="xs"
-          color="transparent"
-          disabled={!editable}
-          onPress={() => setIsMenuOpen(true)}
-        />
-      )}
-      {isMenuOpen && (
-        <BottomModalOptions
-          open
-          onClose={() => setIsMenuOpen(false)}
-          options={[
-            ...(onNormalizeSteps
-              ? [
-                  {
-                    id: 'normalizeStep',
-                    Icon: Copy,
-                    title: t(texts.copy),
-                    disabled: !canCopy,
-                    handler: choose(onNormalizeSteps),
-                  },
-                ]
-              : []),
-            {
-              id: 'delete',
-              Icon: Trash,
-              title: t(texts.delete),
-              delete: true,
-              disabled: !canRemove,
-              handler: choose((stepId) => onDeleteStep?.(stepId)),
-            },
-          ]}
-        />
-      )}
+      {options && <StepOptions {...options} id={id} />}
     </View>
   );
-});
+}, isEqual);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

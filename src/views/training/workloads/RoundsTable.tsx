@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { texts } from '@/i18n/texts';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { t } from '@/services/I18nService';
 import { isPhysicalActivityDoneAtRound } from '@/services/training/rounds';
 import { mapWorkoutItemsHeaderProperties } from '@/services/training/workloadColumns';
 
@@ -57,17 +55,17 @@ export function RoundsTable({
             </>
           )}
           <EditPhysicalActivityPropertiesRow
-            id={round.id}
-            name={t(texts.roundNumber, position + 1)}
-            properties={round.properties}
-            constraints={prescribed.constraints}
-            strategy={prescribed.strategy}
+            row={round}
             position={position}
-            length={shown.length}
-            editable={editable && !isDone}
-            maxHr={maxHrOfColumn}
-            changeValue={changeRoundValue}
-            onChange={onChange}
+            table={{
+              constraints: prescribed.constraints,
+              strategy: prescribed.strategy,
+              length: shown.length,
+              editable: editable && !isDone,
+              maxHr: maxHrOfColumn,
+              changeValue: changeRoundValue,
+              onChange,
+            }}
           />
         </View>
       ))}

@@ -70,6 +70,23 @@ export function StepsTable({
 
   const isInPhase = stepGroupIndex !== undefined;
   const maxHrOfColumn = isInPhase ? undefined : getMaxHrOfColumn(physicalActivity, steps, maxHr);
+  const isEditable = editable && !performed;
+  const table = {
+    constraints: prescribed.constraints,
+    strategy: prescribed.strategy,
+    length: steps.length,
+    editable: isEditable,
+    maxHr: maxHrOfColumn,
+    changeValue: changeStepValue,
+    onChange,
+  };
+  const options = {
+    disabled: !isEditable,
+    canCopy: editable && allSteps.length > minSteps,
+    canRemove: editable && canRemoveStep(physicalActivity) && steps.length > minSteps,
+    onNormalizeSteps: isInPhase ? undefined : copy,
+    onDeleteStep: remove,
+  };
   return (
     <View style={styles.column}>
       <EditPhysicalActivityPropertiesHeader
@@ -77,30 +94,23 @@ export function StepsTable({
         maxHr={maxHrOfColumn}
         showActionPlaceholder
       />
-      {steps.map((step, position) => (
-        <EditPhysicalActivityPropertiesRow
-          key={step.id}
-          id={step.id}
-          name={t(isCardio ? texts.stepNumber : texts.setNumber, position + 1)}
-          properties={step.properties}
-          constraints={prescribed.constraints}
-          strategy={prescribed.strategy}
-          position={position}
-          length={steps.length}
-          editable={editable && !performed}
-          maxHr={maxHrOfColumn}
-          action={inProgress ? 'tick' : 'options'}
-          done={performed ? performed.steps[allSteps.indexOf(step)]?.done : step.done}
-          canTick={editable && !performed && (position === 0 || !!steps[position - 1].done)}
-          canCopy={editable && allSteps.length > minSteps}
-          canRemove={editable && canRemoveStep(physicalActivity) && steps.length > minSteps}
-          changeValue={changeStepValue}
-          onChange={onChange}
-          onDoneChange={tick}
-          onNormalizeSteps={isInPhase ? undefined : copy}
-          onDeleteStep={remove}
-        />
-      ))}
+      {steps.map((step, position) => {
+        const name = t(isCardio ? texts.stepNumber : texts.setNumber, position + 1);
+        const isNext = position === 0 || !!steps[position - 1]?.done;
+        const done = !!(performed ? performed.steps[allSteps.indexOf(step)] : step)?.done;
+        return (
+          <EditPhysicalActivityPropertiesRow
+            key={step.id}
+            row={step}
+            position={position}
+            table={table}
+            tick={
+              inProgress ? { name, done, disabled: !isEditable || !isNext, onDoneChange: tick } : undefined
+            }
+            options={inProgress ? undefined : { name, ...options }}
+          />
+        );
+      })}
     </View>
   );
 }
