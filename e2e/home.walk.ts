@@ -89,13 +89,15 @@ test('a page that fails is asked for once, and again by a tap at the end of the 
     await toTheEnd();
     expect(refused).toBe(1);
   }).toPass({ intervals: [50] });
-  await page.waitForTimeout(1500);
-  expect(refused).toBe(1);
+  const tryAgain = page.getByRole('button', { name: 'Try again' });
+  await expect(tryAgain).toBeVisible();
+  await toTheEnd();
 
   await page.unroute(/\/Tasks/);
   const arrived = page.waitForResponse(/\/Tasks/);
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await tryAgain.click();
   expect((await arrived).ok()).toBe(true);
+  expect(refused).toBe(1);
 });
 
 test('all activities come page by page, and filtered', async ({ page }) => {

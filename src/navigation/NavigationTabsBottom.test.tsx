@@ -72,7 +72,6 @@ test('a message that comes while the platform counts is in the count', async () 
   await RepositoryService.markConversationAsUnread(conversationId);
   EventAggregatorService.publishMessageReceived({ conversationId, authorId: 'a member' });
   await screen.findByText(String(unread + 1));
-  release();
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await act(release);
   screen.getByText(String(unread + 1));
 });

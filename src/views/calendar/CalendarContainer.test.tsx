@@ -81,10 +81,7 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
   draw();
   await turn('weeks', 1);
   await findEvent(/^Core Express/);
-  await act(async () => {
-    answer();
-    await new Promise((resolve) => setTimeout(resolve, 200));
-  });
+  await act(answer);
   await findEvent(/^Core Express/);
 });
 
@@ -204,8 +201,10 @@ test("the phone's own events show to those who want them", async () => {
 
 test('whoever may not plan sees the header only', async () => {
   await platform.signIn('tom.becker');
+  const answer = platform.network.hold('/SearchCalendarEvents');
   draw();
-  await act(async () => new Promise((resolve) => setTimeout(resolve, 200)));
+  await waitFor(() => expect(platform.network.sentTo('/SearchCalendarEvents')).toHaveLength(1));
+  await act(answer);
   screen.getByText('Calendar');
   expect(screen.queryByRole('button', { name: 'All activities' })).toBeNull();
   expect(screen.queryByTestId('days')).toBeNull();

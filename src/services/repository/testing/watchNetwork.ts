@@ -3,6 +3,34 @@ interface SentCall {
   body: any;
 }
 
+/** An answer that waits. */
+class Hold {
+  private isAsked = false;
+  private release = () => {};
+  private tell = () => {};
+  private readonly released = new Promise<void>((resolve) => (this.release = resolve));
+  private readonly answered = new Promise<void>((resolve) => (this.tell = resolve));
+
+  /** Gives the answer once it may go, and has come in whole. */
+  async keep(answering: Promise<Response>): Promise<Response> {
+    this.isAsked = true;
+    const answer = await answering;
+    await answer.clone().arrayBuffer();
+    await this.released;
+    this.tell();
+    return answer;
+  }
+
+  readonly end = async (): Promise<void> => {
+    this.release();
+    if (this.isAsked) await this.answered;
+    // So many turns of the event loop the app takes at most to read an answer, however slow the machine is
+    for (let turn = 0; turn < 50; turn++) await new Promise(nextTurn);
+  };
+}
+
+const nextTurn = globalThis.setImmediate;
+
 /**
  * For tests: everything still goes to the sandbox, but the test can read what was sent, refuse calls and hold answers
  * back. `jest.restoreAllMocks()` ends it.
@@ -13,26 +41,30 @@ export function watchNetwork() {
   const refused = new Set<string>();
   const lost = new Set<string>();
   const cut = new Set<string>();
-  const held = new Map<string, Promise<void>>();
+  const held = new Map<string, Hold>();
   const bent = new Map<string, (answer: any) => unknown>();
 
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const address = String(input);
     calls.push({ address, body: typeof init?.body === 'string' ? JSON.parse(init.body) : undefined });
-    const partHeld = [...held.keys()].find((part) => address.includes(part));
-    const released = partHeld && held.get(partHeld);
-    if (partHeld) held.delete(partHeld);
+    const partHeld = [...held.keys()].find((part) => address.includes(part)) ?? '';
+    const hold = held.get(partHeld);
+    held.delete(partHeld);
 
     if ([...cut].some((part) => address.includes(part))) throw new TypeError('No connection');
-    const isRefused = [...refused].some((part) => address.includes(part));
-    const answer = isRefused
-      ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
-      : await bend(address, await send(input, init));
-    await released;
+    const answering = answerTo(address, () => send(input, init));
+    const answer = await (hold ? hold.keep(answering) : answering);
     if ([...lost].some((part) => address.includes(part) && lost.delete(part)))
       throw new TypeError('No connection');
     return answer;
   });
+
+  async function answerTo(address: string, ask: () => Promise<Response>): Promise<Response> {
+    const isRefused = [...refused].some((part) => address.includes(part));
+    return isRefused
+      ? new Response(JSON.stringify({ errorType: 'Error' }), { status: 500 })
+      : bend(address, await ask());
+  }
 
   async function bend(address: string, answer: Response): Promise<Response> {
     const change = [...bent].find(([part]) => address.includes(part))?.[1];
@@ -63,11 +95,11 @@ export function watchNetwork() {
     /** From now on such calls are answered with other data than the platform's. */
     bend: (part: string, change: (data: any) => unknown): void => void bent.set(part, change),
 
-    /** The answer of the next such call waits until the function given is called. */
-    hold(part: string): () => void {
-      let release = () => {};
-      held.set(part, new Promise((resolve) => (release = resolve)));
-      return () => release();
+    /** The answer of the next such call waits for the function given, which resolves when the app has read it. */
+    hold(part: string): () => Promise<void> {
+      const hold = new Hold();
+      held.set(part, hold);
+      return hold.end;
     },
   };
 }

@@ -1,6 +1,6 @@
 import 'react-native-gesture-handler/jestSetup';
 
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { RefreshControl } from '@/components/lists/RefreshControl';
@@ -179,11 +179,12 @@ test('what was known of the people stays when it can not be asked for again', as
   const people = () => screen.getAllByRole('button', { name: /Joined on/ });
   await title('12/12 enrolled');
   platform.network.refuse('/SearchFacilityUsersByUserIds');
+  const answer = platform.network.hold('/SearchFacilityUsersByUserIds');
   refresh();
   await waitFor(() =>
     expect(platform.network.sentTo('/SearchFacilityUsersByUserIds').length).toBeGreaterThan(1),
   );
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await act(answer);
   people().forEach((row) => expect(row).toBeEnabled());
 });
 

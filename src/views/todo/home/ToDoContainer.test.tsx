@@ -2,7 +2,7 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
@@ -56,8 +56,7 @@ test('an answer for former filters is dropped', async () => {
   open();
   await showCompleted(false);
   await findTick('Induction');
-  release();
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await act(release);
   expect(isListed('Meeting')).toBe(false);
 });
 

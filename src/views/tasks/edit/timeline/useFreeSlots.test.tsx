@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { useStore } from '@/services/Store';
 
@@ -28,8 +28,7 @@ test('late free times of one trainer say nothing of the next one', async () => {
   editor.change((form) => ({ ...form, operator: operatorOfStaff(other) }));
   await waitFor(() => expect(result.current?.slots).toBeDefined());
   const [{ slots }, { startTime }] = [result.current!, editor.activity.form];
-  answer();
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await act(answer);
   expect(result.current?.slots).toEqual(slots);
   expect(editor.activity.form.startTime).toEqual(startTime);
   expect(slots).toContainEqual(startTime);
