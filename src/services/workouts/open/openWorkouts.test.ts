@@ -302,6 +302,18 @@ test('closed elsewhere: this phone says so, and what was written still arrives',
   );
 });
 
+test('what was typed waits while its owner works in another facility', async () => {
+  const { running, planned } = await startSession();
+  const { position } = singles(sessionOf(running))[0];
+  changeExercise(running, position, type(9));
+  await RepositoryService.loginToFacility('old-town');
+  expect(openWorkout(running).getCurrent().session).toBeUndefined();
+  await RepositoryService.loginToFacility('riverside');
+  await openWorkout(running).load();
+  expect(valueAt(sessionOf(running), position)).toBe(9);
+  expect(valueAt(sessionOf(planned), position)).not.toBe(9);
+});
+
 test('nothing is written without the right, and nothing outlives the sign-out', async () => {
   const { running, planned } = await startSession();
   const { position } = singles(sessionOf(running))[0];

@@ -4,7 +4,7 @@ import {
   askForPlannedSession,
   askForRunningWorkout,
 } from '@/services/workouts/askForWorkout';
-import { holdSession } from '@/services/repository/savesInTurn';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { askForAddedExercise } from './addedExercise';
 import { keepUpToDate } from './followWorkout';
@@ -13,23 +13,34 @@ import { takeRunningWorkout } from './runningWorkout';
 import { whileUsed } from './whileUsed';
 import type { RunningWorkout, Workout } from './Workout';
 
-/** By their names. They belong to who is signed in, and to the facility: after a change of either there are none. */
-let records = new Map<string, OpenWorkout>();
-let requireSession = () => {};
+type Records = Map<string, OpenWorkout>;
+
+/** Those of who is signed in, by facility. They wait for their owner to come back there; a sign-out ends them. */
+let recordsOf = new Map<string | undefined, Records>();
+let owner = { session: RepositoryService.session, generation: 0 };
+
+/** By their names. */
+function getRecords(): Records {
+  const { session } = RepositoryService;
+  const { generation, facilityId } = session;
+  if (owner.session !== session || owner.generation !== generation) {
+    owner = { session, generation };
+    recordsOf = new Map();
+  }
+  const records = recordsOf.get(facilityId) ?? new Map<string, OpenWorkout>();
+  recordsOf.set(facilityId, records);
+  return records;
+}
 
 /** For as long as a screen shows them. */
 const followers = new WeakMap<OpenWorkout, () => () => void>();
 
 /** The record of a workout, which is made when it is first asked for. */
-export function openWorkout(workout: Workout): OpenWorkout {
-  try {
-    requireSession();
-  } catch {
-    records = new Map();
-  }
-  if (!records.size) requireSession = holdSession();
+export const openWorkout = (workout: Workout): OpenWorkout => findRecord(getRecords(), workout);
+
+function findRecord(records: Records, workout: Workout): OpenWorkout {
   const name = getName(workout);
-  const record = records.get(name) ?? createRecord(workout);
+  const record = records.get(name) ?? createRecord(records, workout);
   records.set(name, record);
   return record;
 }
@@ -45,26 +56,27 @@ function getName(workout: Workout): string {
     : `running ${userId} ${workout.running}`;
 }
 
-function createRecord(workout: Workout): OpenWorkout {
-  const record = 'running' in workout ? createRunning(workout) : createOther(workout);
+function createRecord(records: Records, workout: Workout): OpenWorkout {
+  const record = 'running' in workout ? createRunning(records, workout) : createOther(records, workout);
   const follow = whileUsed(() => {
     const stop = keepUpToDate(record);
     return () => {
       stop();
       // A planned or running workout stays: it may hold changes that the platform doesn't have
-      if ('performed' in workout || 'adding' in workout || record.getCurrent().hasEnded) forget(record);
+      if ('performed' in workout || 'adding' in workout || record.getCurrent().hasEnded)
+        forget(records, record);
     };
   });
   followers.set(record, follow);
   return record;
 }
 
-function forget(record: OpenWorkout): void {
+function forget(records: Records, record: OpenWorkout): void {
   for (const [name, known] of records) if (known === record) records.delete(name);
 }
 
 /** A record never passes to another workout: whichever runs next gets one of its own. */
-function createRunning(workout: RunningWorkout): OpenWorkout {
+function createRunning(records: Records, workout: RunningWorkout): OpenWorkout {
   const { userId } = workout;
   const current = { userId, running: true } as const;
   return new OpenWorkout(
@@ -75,9 +87,9 @@ function createRunning(workout: RunningWorkout): OpenWorkout {
       const isThisOne = takeRunningWorkout(record, running);
       if (running?.idCr === undefined) return;
       if (isThisOne) records.set(getName({ userId, running: running.idCr }), record);
-      else if (openWorkout(current) === record) {
+      else if (findRecord(records, current) === record) {
         records.delete(getName(current));
-        const next = openWorkout(current);
+        const next = findRecord(records, current);
         next.begin(running);
         records.set(getName({ userId, running: running.idCr }), next);
         if (wasRunning) EventAggregatorService.publishUserWorkoutSessionStarted(userId, running.id);
@@ -86,12 +98,12 @@ function createRunning(workout: RunningWorkout): OpenWorkout {
   );
 }
 
-function createOther(workout: Exclude<Workout, RunningWorkout>): OpenWorkout {
+function createOther(records: Records, workout: Exclude<Workout, RunningWorkout>): OpenWorkout {
   const { userId } = workout;
   const ask = () => {
     if ('planned' in workout) return askForPlannedSession(userId, workout.planned);
     if ('performed' in workout) return askForPerformedWorkout(userId, workout.performed, workout.day);
-    return askForAddedExercise(workout, record, openWorkout({ userId, running: workout.to }));
+    return askForAddedExercise(workout, record, findRecord(records, { userId, running: workout.to }));
   };
   const record: OpenWorkout = new OpenWorkout(workout, ask, (_, session) => {
     if (!session) return;

@@ -75,6 +75,6 @@ test('a page follows a workout from its plan to its end: what others do, and wha
   await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id } }));
   expect(app.notices()).toEqual(['The workout has been closed.']);
   // The running one once, then the plan
-  expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2);
+  await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2));
   unmount();
 });
