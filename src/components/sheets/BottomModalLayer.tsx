@@ -1,7 +1,8 @@
 import { createContext, Fragment, type ReactNode, useContext, useMemo, useState } from 'react';
 import { View } from 'react-native';
 
-import { BottomModalSheet, type BottomModalSheetProps, SLIDE_DURATION } from './BottomModalSheet';
+import { BottomModalSheet, type BottomModalSheetProps } from './BottomModalSheet';
+import { SLIDE_DURATION } from './useSheetControl';
 import { DoubleTapGuard, DoubleTapShield } from '../touch/DoubleTapShield';
 import { outOfReach } from '../touch/outOfReach';
 import { LayoutStyles } from '../theme/LayoutStyles';
