@@ -5,6 +5,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
 import { Theme } from '../theme/Theme';
+import { marked } from '../touch/marked';
 import { IconButton, type IconButtonProps } from './IconButton';
 
 interface FavouriteButtonProps extends Pick<IconButtonProps, 'size' | 'style' | 'onPress'> {
@@ -24,8 +25,6 @@ export const FavouriteButton = ({ isFavorite = false, name, ...buttonProps }: Fa
     color="secondary"
     Icon={isFavorite ? FullHeart : Heart}
     accessibilityLabel={t(texts.favourite)}
-    // Browsers want to hear of a button that it is pressed, phones that it is selected
-    aria-pressed={isFavorite}
-    aria-selected={isFavorite}
+    {...marked(isFavorite)}
   />
 );

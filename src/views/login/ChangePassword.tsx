@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/buttons/Button';
 import { Header } from '@/components/page/Header';
 import { Colors } from '@/components/theme/older/Colors';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
@@ -10,6 +9,7 @@ import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
+import { DarkButton } from './DarkButton';
 import { LineInput } from './LineInput';
 
 export interface NewPassword {
@@ -84,12 +84,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
           );
         })}
         <Text style={styles.rule}>{t(texts.passwordRules)}</Text>
-        <Button
-          variant="contained"
-          text={t(texts.changePasswordAndLogin)}
-          submitting={loading}
-          onPress={submit}
-        />
+        <DarkButton text={t(texts.changePasswordAndLogin)} submitting={loading} onPress={submit} />
       </FieldScroll>
     </View>
   );

@@ -2,12 +2,13 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
 import { StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/buttons/Button';
 import { HeaderSmall } from '@/components/page/HeaderSmall';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text } from '@/components/theme/Text';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
+
+import { DarkButton } from './DarkButton';
 
 export type PermissionKind = 'notifications';
 
@@ -39,15 +40,14 @@ export function Permissions({
       <View style={[CommonStyles.safeAreaBottomView, styles.content]}>
         <View style={styles.question}>
           <Text style={CommonStyles.detailTitleText}>{t(texts.enablePushNotifications)}</Text>
-          <Button
-            variant="contained"
+          <DarkButton
             text={t(texts.notifications)}
             Icon={asked ? Check : undefined}
             disabled={asked}
             onPress={() => onPromptPermission('notifications')}
           />
         </View>
-        {continueEnabled && <Button variant="contained" text={t(texts.continue)} onPress={onContinue} />}
+        {continueEnabled && <DarkButton text={t(texts.continue)} onPress={onContinue} />}
       </View>
     </View>
   );
