@@ -19,7 +19,10 @@ export function FactsPage({ title, children }: { title: string; children: ReactN
         leftButtonLabel={t(texts.back)}
         onLeftButtonPress={useGoBack()}
       />
-      <ScrollView contentContainerStyle={CommonStyles.safeAreaBottomView}>{children}</ScrollView>
+      {/* Nothing in it takes the focus, by which keys scroll */}
+      <ScrollView tabIndex={0} contentContainerStyle={CommonStyles.safeAreaBottomView}>
+        {children}
+      </ScrollView>
     </View>
   );
 }

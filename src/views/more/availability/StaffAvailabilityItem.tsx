@@ -83,6 +83,6 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: color(Theme.text.primary, 0.1) },
   texts: { flex: 1, gap: 4 },
   days: { gap: 6 },
-  dayOff: { color: color(Theme.text.primary, 0.4) },
+  dayOff: { color: color(Theme.text.primary, 0.6) },
   marks: { alignItems: 'flex-end', justifyContent: 'space-between' },
 });
