@@ -9,6 +9,7 @@ import { DoneMark } from '@/components/status/DoneMark';
 import { Tag } from '@/components/status/Tag';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Theme } from '@/components/theme/Theme';
+import { severalLines, Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -60,10 +61,16 @@ function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
           <Plus size={24} color={Theme.text.primary} />
         </View>
       }
-      value={t(texts.addContact)}
-      mark={free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
+      accessibilityLabel={t(texts.addContact)}
       onPress={free === 0 ? undefined : onPress}
-    />
+    >
+      <View style={styles.add}>
+        <Typography variant="subtitlem" style={severalLines}>
+          {t(texts.addContact)}
+        </Typography>
+        {free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
+      </View>
+    </FormRow>
   );
 }
 
@@ -107,5 +114,14 @@ function SharedContactRow({ contact, actions }: { contact: ActivityContact; acti
 
 const styles = StyleSheet.create({
   plus: { marginRight: 0 },
+  // In long languages the free places go below
+  add: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 4,
+  },
   tick: { width: 48, alignItems: 'center', justifyContent: 'center' },
 });
