@@ -34,7 +34,7 @@ test('an exercise is taken once, however hurried the finger', async () => {
 
 test('a refused favourite loses its heart again, and the user hears of it', async () => {
   open();
-  const isFull = async () => (await hearts())[0].props['aria-selected'];
+  const isFull = async () => (await hearts())[0].props.accessibilityState.selected;
   await hearts();
   app.network.refuse('Favorite');
   const answer = app.network.hold('Favorite');

@@ -118,7 +118,7 @@ test('a level that could not be updated assigns nothing', async () => {
 test('a heart on the page of a plan shows in the lists of plans, and goes back in both when it is refused', async () => {
   const { plans } = await open('Ethan Walsh');
   const heart = () => screen.getByRole('button', { name: 'Favourite' });
-  const marks = () => [heart().props['aria-selected'], !!plans.getCurrent().rows[0].isFavorite];
+  const marks = () => [heart().props.accessibilityState.selected, !!plans.getCurrent().rows[0].isFavorite];
   platform.network.refuse('MarkTrainingPlanAsFavorite');
   const answer = platform.network.hold('MarkTrainingPlanAsFavorite');
   [1, 2, 3].forEach(() => fireEvent.press(heart()));
