@@ -1,11 +1,6 @@
-import {
-  mapClass,
-  mapNativeCalendarEvent,
-  mapService,
-  mapServices,
-  mapTask,
-  toMember,
-} from './activityMapping';
+import { mapTask } from '@/services/repository/mappers/taskMappers';
+
+import { mapClass, mapNativeCalendarEvent, mapService, mapServices } from './activityMapping';
 import { updateUsersLastInteractionDate, updateUsersTaskCounter } from './contactRows';
 import { getAvailabilityTypeTextAndIcon } from './getAvailabilityTypeTextAndIcon';
 import { hasOldServicesBooking, isFacilityEnabledForServicesBooking } from './serviceBookingSettings';
@@ -18,7 +13,6 @@ export const TaskUtils = {
   mapServices,
   mapClass,
   mapNativeCalendarEvent,
-  toMember,
   sortTasks,
   updateUsersLastInteractionDate,
   updateUsersTaskCounter,

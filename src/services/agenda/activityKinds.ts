@@ -16,9 +16,10 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { PlatformError } from '@/services/PlatformError';
 import { getApiDate, getApiPartitionDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
+import { mapTask } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { mapClass, mapNativeCalendarEvent, mapServices, mapTask } from './activityMapping';
+import { mapClass, mapNativeCalendarEvent, mapServices } from './activityMapping';
 import { saveMarks } from './appointments';
 import { getClassId } from './findUpdatedClass';
 import { getServiceShop } from './serviceShops';
@@ -50,8 +51,8 @@ export const activityKinds: Record<EventType, ActivityKind> = {
     load: loadTasks,
     isPlanned: true,
     open: ({ id }, goBackTo) => NavigationService.goToTaskDetail(id, goBackTo),
-    mark: ({ id, isMultiUserTask }, done) => markTask({ taskId: id, isMultiUserTask }, done),
-    delete: ({ id, isMultiUserTask }) => deleteTask({ taskId: id, isMultiUserTask }),
+    mark: markTask,
+    delete: deleteTask,
   },
   service: {
     load: loadServices,

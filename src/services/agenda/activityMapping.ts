@@ -1,58 +1,15 @@
 import type { PhoneCalendarEvent } from '@/device/calendar';
 import { DateUtils } from '@/services/DateUtils';
 import type { ClassEvent, FacilityService, StaffEventItem } from '@/services/domain/calendar';
-import { type Person, toPerson } from '@/services/domain/person';
-import {
-  type CalendarItem,
-  eventTypes,
-  type EnrolledMember,
-  type PlatformTask,
-  taskStatus,
-} from '@/services/domain/tasks';
+import { toPerson } from '@/services/domain/person';
+import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import { activityColors } from './activityColors';
-import { getActivityTimes } from './activityTimes';
+import { getActivityTimes } from '@/services/activityTimes';
 
-/** The platform's records and the phone's events, as the lists and calendars show them. */
-
-export function mapTask(task: Omit<PlatformTask, 'taskId'> & { taskId?: string; id?: string }): CalendarItem {
-  const date = I18nService.parseDate(task.dueDate, dateFormats.apiDate);
-  const times =
-    task.inATimeFrame &&
-    getActivityTimes(date, {
-      startHour: task.startHour ?? 0,
-      startMinutes: task.startMinute ?? 0,
-      endHour: task.endHour ?? 0,
-      endMinutes: task.endMinute ?? 0,
-    });
-  return {
-    id: task.taskId || task.id || '',
-    type: eventTypes.task,
-    date,
-    ...times,
-    done: task.taskStatus === taskStatus.done,
-    name: task.name,
-    color: task.color,
-    participants: task.enrolledMembers?.length,
-    maxParticipants: task.maxNumberOfMembers,
-    isMultiUserTask: task.isMultiUserTask,
-    users: getTaskUsers(task),
-    assignedToStaff: task.assignedToStaff,
-  };
-}
-
-/** Somebody who takes part in a task. */
-export const toMember = ({ userFullName, userPictureUrl, ...member }: Partial<EnrolledMember>): Person =>
-  toPerson({ fullName: userFullName, pictureUrl: userPictureUrl, ...member });
-
-function getTaskUsers(task: Omit<PlatformTask, 'taskId'>): CalendarItem['users'] {
-  if (task.isMultiUserTask) {
-    return (task.enrolledMembers ?? []).map((member) => ({ userId: member.userId, ...toMember(member) }));
-  }
-  return [{ userId: task.userId, ...toMember({ ...task, dorLevel: task.userDorLevel }) }];
-}
+/** Booked services, classes and the phone's events, as the lists and calendars show them. */
 
 export function mapService(
   service: StaffEventItem,

@@ -5,7 +5,8 @@ import type {
   StaffEventItem,
 } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import { type Person, toPerson } from '@/services/domain/person';
+import { toPerson } from '@/services/domain/person';
+import type { ActivityMember } from '@/services/domain/tasks';
 import { I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
@@ -13,7 +14,7 @@ import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
-import { getActivityTimes } from './activityTimes';
+import { getActivityTimes } from '@/services/activityTimes';
 
 /** Which occurrence of a booked service is meant. */
 export interface AppointmentAddress {
@@ -23,18 +24,6 @@ export interface AppointmentAddress {
   partitionDate: string | number;
   /** Only what was booked through the booking service has one. */
   bookingId?: string;
-}
-
-/** Somebody who takes part in an activity. */
-export interface ActivityMember extends Person {
-  userId: string;
-  /** None when the contact could not be found: then it can't be opened. */
-  facilityUserId?: string;
-  done: boolean;
-  /** Why the contact was booked against the rules, and by whom. */
-  notes?: string;
-  bookedByStaffFirstName?: string;
-  bookedByStaffLastName?: string;
 }
 
 /** A booked service with everybody who takes part. */

@@ -1,7 +1,7 @@
 import { sameAsNames } from '@/services/domain/tables';
 import { I18nService } from '@/services/I18nService';
 
-import { getEndAfter } from './activityTimes';
+import { getEndAfter } from '@/services/activityTimes';
 
 /** Where one contact stands with one occurrence of a class. */
 export const EventStatus = sameAsNames(

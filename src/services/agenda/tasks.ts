@@ -1,23 +1,23 @@
 import { texts } from '@/i18n/texts';
-import { type PlatformTask, taskStatus, type TaskToSave } from '@/services/domain/tasks';
-import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
+import { t } from '@/services/I18nService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { RecordGone } from '@/services/records/OpenRecord';
+import { getApiDate } from '@/services/repository/apiDates';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { dataOf, requireData } from '@/services/repository/dataOf';
+import { mapMembersToSave, mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
-
-import { getMembers, isTaskDone } from './taskMembers';
 
 /** Tasks on the platform. Whatever changes one looks at what is there when the answer gets lost. */
 
 /** Fails with `RecordGone` when there is no such task any more. */
-export async function loadTask(taskId: string): Promise<PlatformTask> {
-  const answer = await RepositoryService.getTaskDetail(taskId);
+export async function loadTask(id: string): Promise<Task> {
+  const answer = await RepositoryService.getTaskDetail(id);
   try {
     const task = dataOf(answer);
-    if (task) return task;
+    if (task) return mapTaskDetail(task);
   } catch (error) {
     // All that can be wrong with a request for a task is the task
     const isGone = error instanceof PlatformError && ['NotFound', 'Validation'].includes(error.type ?? '');
@@ -26,20 +26,20 @@ export async function loadTask(taskId: string): Promise<PlatformTask> {
   throw new PlatformError();
 }
 
-type TaskToChange = Pick<PlatformTask, 'taskId' | 'isMultiUserTask'>;
+type TaskToChange = Pick<CalendarItem, 'id' | 'isMultiUserTask'>;
 
 /** Everybody who takes part gets the same mark. */
-export const markTask = ({ taskId, isMultiUserTask }: TaskToChange, done: boolean): Promise<void> =>
+export const markTask = ({ id, isMultiUserTask }: TaskToChange, done: boolean): Promise<void> =>
   sendSurely(
-    async () => dataOf(await RepositoryService.markTaskAsDone(taskId, done, isMultiUserTask)),
-    async () => isTaskDone(await loadTask(taskId)) === done,
+    async () => dataOf(await RepositoryService.markTaskAsDone(id, done, isMultiUserTask)),
+    async () => (await loadTask(id)).done === done,
   );
 
-export const deleteTask = ({ taskId, isMultiUserTask }: TaskToChange): Promise<void> =>
+export const deleteTask = ({ id, isMultiUserTask }: TaskToChange): Promise<void> =>
   sendSurely(
-    async () => dataOf(await RepositoryService.deleteTask(taskId, isMultiUserTask)),
+    async () => dataOf(await RepositoryService.deleteTask(id, isMultiUserTask)),
     () =>
-      loadTask(taskId).then(
+      loadTask(id).then(
         () => false,
         (error: unknown) => {
           if (error instanceof RecordGone) return true;
@@ -48,22 +48,22 @@ export const deleteTask = ({ taskId, isMultiUserTask }: TaskToChange): Promise<v
       ),
   );
 
-/** Gives the task as the platform has saved it. */
-export const saveTask = (task: TaskToSave): Promise<PlatformTask> => taskSaver()(task);
+/** The platform takes the members only with the whole task. */
+export const saveMembers = (task: Task): Promise<Task> => taskSaver(mapMembersToSave)(task);
 
 /**
- * Saves the task of one form, which may be sent again and again. Where nobody knows what became of a new task, the next
- * try looks for it first, so that it is not there twice.
+ * Saves the task of one form, which may be sent again and again, and gives it as the platform has it then. Where nobody
+ * knows what became of a new task, the next try looks for it first, so that it is not there twice.
  */
-export function taskSaver(): typeof saveTask {
+export function taskSaver(toRequest: typeof mapMembersToSave = mapTaskToSave) {
   let unanswered: TaskToSave | undefined;
 
-  return async (form) => {
+  return async (form: TaskToSave): Promise<Task> => {
     const earlier = unanswered && (await beforeSaving(findSaved(unanswered)));
-    const task = { ...form, taskId: form.taskId ?? earlier?.taskId };
+    const task = { ...form, id: form.id ?? earlier?.id };
     try {
-      const saved = dataOf(await RepositoryService.saveTask(task))?.task;
-      if (saved?.taskId) return saved;
+      const saved = dataOf(await RepositoryService.saveTask(toRequest(task)))?.task;
+      if (saved?.taskId) return mapTaskDetail(saved);
       throw new PlatformError('', { isOutcomeUnknown: true });
     } catch (error) {
       if (!isOutcomeUnknown(error)) throw error;
@@ -78,43 +78,28 @@ export function taskSaver(): typeof saveTask {
 }
 
 /** None when the platform has it in another form, or not at all. */
-async function findSaved(task: TaskToSave): Promise<PlatformTask | undefined> {
-  const candidates = task.taskId ? [await loadTask(task.taskId)] : await listTasks(task.dueDate);
-  return candidates.find((found) => isSaved(task, found));
+async function findSaved(task: TaskToSave): Promise<Task | undefined> {
+  const candidates = task.id ? [await loadTask(task.id)] : await listTasks(task.date);
+  return candidates.find((found) => summarise(found) === summarise(task));
 }
 
 /** Everybody's tasks of that day, those of roles included. */
-async function listTasks(dueDate: string): Promise<PlatformTask[]> {
-  const day = I18nService.parseDate(dueDate, dateFormats.apiDateTimeOffset);
+async function listTasks(day: Date): Promise<Task[]> {
   const { staff } = RepositoryService.getLoggedStaff();
   const answer = requireData(
     await RepositoryService.getStaffTasks(staff?.staffId ?? '', day, day, false, false, true, taskStatus.all),
   );
-  return answer.items;
+  return answer.items.map(mapTaskDetail);
 }
 
-/** Whether what was sent is what the platform has. */
-function isSaved(sent: TaskToSave, found: PlatformTask): boolean {
-  const pairs = [
-    [sent.libraryTaskTypeId, found.libraryTaskTypeId],
-    [sent.assignedTo, found.assignedToStaff],
-    [sent.dueDate.slice(0, 10), found.dueDate.slice(0, 10)],
-    [sent.notes, found.notes],
-    [sent.instructions, found.instructions],
-    [sent.inATimeFrame, found.inATimeFrame],
-    ...(sent.inATimeFrame
-      ? [
-          [sent.startHourTime, found.startHour],
-          [sent.startMinuteTime, found.startMinute],
-        ]
-      : []),
-    [listMarks(sent.enrolledMembers ?? [sent]), listMarks(getMembers(found))],
-  ];
-  return pairs.every(([a, b]) => (a || '') === (b || ''));
-}
-
-const listMarks = (members: Pick<TaskToSave, 'userId' | 'taskStatus'>[]): string =>
-  members
-    .map(({ userId, taskStatus: status }) => `${userId} ${status}`)
-    .sort()
-    .join();
+/** All by which a task that was sent is known again. */
+const summarise = ({ date, startTime, users, ...task }: TaskToSave): string =>
+  JSON.stringify([
+    task.libraryTaskTypeId || '',
+    task.assignedToStaff || '',
+    task.notes || '',
+    task.instructions || '',
+    getApiDate(date),
+    startTime && [startTime.getHours(), startTime.getMinutes()],
+    users.map(({ userId, done }) => `${userId} ${done}`).sort(),
+  ]);

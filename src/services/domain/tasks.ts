@@ -158,31 +158,36 @@ export interface TaskSearchResult {
   numberOfItems?: number;
 }
 
-/** What the editor sends; some names differ from those of the saved task. */
-export interface TaskToSave {
-  /** None for a new task. */
-  taskId?: string;
-  libraryTaskTypeId?: string;
-  type: TaskTypes;
-  name?: string;
-  assignedTo?: string;
-  /** "YYYY-MM-DD HH:mm:ssZ" */
-  dueDate: string;
+/** Somebody who takes part in an activity. */
+export interface ActivityMember extends Person {
+  userId: string;
+  /** None when the contact could not be found: then it can't be opened. */
+  facilityUserId?: string;
+  done: boolean;
+  /** Why the contact was booked against the rules, and by whom. */
   notes?: string;
-  inATimeFrame?: boolean;
-  startHourTime?: number;
-  startMinuteTime?: number;
-  endHourTime?: number;
-  endMinuteTime?: number;
-  instructions?: string;
-  sendReminder?: boolean;
-  reminderNotes?: string;
-  subTaskType?: string;
-  userId?: string;
-  taskStatus?: TaskStatus;
-  enrolledMembers?: { userId: string; taskStatus?: TaskStatus }[];
-  measurementDescriptorId?: string;
-  physicalActivitiesTestTypeId?: string;
+  bookedByStaffFirstName?: string;
+  bookedByStaffLastName?: string;
+}
+
+/** A task with all that only its own page and form show. */
+export interface Task
+  extends
+    CalendarItem,
+    Pick<PlatformTask, 'subTaskType' | 'libraryTaskTypeId' | 'assignedToStaffFullName'>,
+    Pick<PlatformTask, 'sendReminder' | 'reminderNotes' | 'instructions' | 'notes'>,
+    Pick<PlatformTask, 'physicalActivitiesTestTypeId' | 'measurementDescriptorId'> {
+  taskType: TaskTypes;
+  isMultiUserTask: boolean;
+  /** One that takes a single contact has at most one. */
+  users: ActivityMember[];
+  done: boolean;
+}
+
+/** A new one has no id. */
+export interface TaskToSave extends Omit<Task, 'id' | 'type' | 'users'> {
+  id?: string;
+  users: Pick<ActivityMember, 'userId' | 'done'>[];
 }
 
 /** A kind of task that the facility offers. */

@@ -4,10 +4,10 @@ import {
   type PlatformTask,
   type TaskSearchResult,
   type TaskStatus,
-  type TaskToSave,
   type TaskType,
 } from '@/services/domain/tasks';
 import { getApiDate } from '@/services/repository/apiDates';
+import type { SaveTaskRequest } from '@/services/repository/mappers/taskMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
 
 /** The calendar service's word for tasks among its events. */
@@ -81,7 +81,7 @@ export const taskCalls = {
       url: url.facility`/core/task/${taskId}/ExtendedData`,
     }),
 
-  saveTask: (task: TaskToSave) =>
+  saveTask: (task: SaveTaskRequest) =>
     platform.request<{ task: PlatformTask }>({
       method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SaveTask`,

@@ -1,4 +1,4 @@
-import { getActivityTimes } from '@/services/agenda/activityTimes';
+import { getActivityTimes } from '@/services/activityTimes';
 import type {
   CalendarEventDetail,
   CalendarEventParticipants,

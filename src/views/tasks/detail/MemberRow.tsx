@@ -5,7 +5,7 @@ import { PersonRow } from '@/components/lists/PersonRow';
 import { BookingInformation } from '@/components/sheets/BookingInformation';
 import { DoneMark } from '@/components/status/DoneMark';
 import { texts } from '@/i18n/texts';
-import type { ActivityMember } from '@/services/agenda/appointments';
+import type { ActivityMember } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 
 /** What the rows ask for. Handed on as one record that never changes, so that only changed rows are drawn anew. */

@@ -1,14 +1,11 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
-import type { ActivityMember } from '@/services/agenda/appointments';
-import { getMembers, isMemberDone, isTaskDone } from '@/services/agenda/taskMembers';
-import { markTask } from '@/services/agenda/tasks';
-import { TaskUtils } from '@/services/agenda/TaskUtils';
-import type { EnrolledMember, PlatformTask } from '@/services/domain/tasks';
+import { markTask, saveMembers } from '@/services/agenda/tasks';
+import type { Task } from '@/services/domain/tasks';
 
 import type { ShownActivity } from './ShownActivity';
 import { OpenActivity } from './OpenActivity';
 import { withAllDone, withContact, withMemberDone, withoutMember } from './memberChanges';
-import { type LoadedTask, loadWithAssignee, sendMembers } from './taskRequests';
+import { type LoadedTask, loadWithAssignee } from './taskRequests';
 
 export const nameOfTask = (taskId: string): string => `task ${taskId}`;
 
@@ -18,7 +15,7 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   toggleDone(): void {
-    const done = !isTaskDone(this.loaded.task);
+    const done = !this.loaded.task.done;
     this.save({
       kind: 'done',
       change: changeTask((task) => withAllDone(task, done)),
@@ -28,12 +25,12 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   toggleMember(userId: string): void {
-    const done = getMembers(this.loaded.task).some((one) => one.userId === userId && isMemberDone(one));
+    const done = this.loaded.task.users.some((one) => one.userId === userId && one.done);
     this.saveMembers((task) => withMemberDone(task, userId, !done), true);
   }
 
   addMember(contact: ContactEntry): void {
-    const done = isTaskDone(this.loaded.task);
+    const done = this.loaded.task.done;
     this.saveMembers((task) => withContact(task, contact, done));
   }
 
@@ -42,44 +39,33 @@ export class OpenTask extends OpenActivity<LoadedTask> {
   }
 
   describe({ task, assignedToDescription, extendedData }: LoadedTask): ShownActivity {
-    const { date: dueDate, startTime, endTime } = TaskUtils.mapTask(task);
     return {
       ...task,
-      dueDate,
-      startTime,
-      endTime,
+      dueDate: task.date,
       assignedToDescription,
       extendedData,
-      isMultiUserTask: !!task.isMultiUserTask,
-      enrolledMembers: getMembers(task).map(describeMember),
-      done: isTaskDone(task),
+      maxNumberOfMembers: task.maxParticipants,
+      enrolledMembers: task.users,
       showExpiredWarning: true,
     };
   }
 
   protected toItem({ task }: LoadedTask) {
-    return TaskUtils.mapTask(task);
+    return task;
   }
 
   /** The list goes out as it is by then: with what was changed while an earlier save was on its way. */
-  private saveMembers(change: (task: PlatformTask) => PlatformTask, mayFollow = false): void {
+  private saveMembers(change: (task: Task) => Task, mayFollow = false): void {
     this.save({
       kind: 'members',
       change: changeTask(change),
-      send: () => sendMembers(this.loaded.task),
+      send: () => saveMembers(this.loaded.task),
       mayFollow,
     });
   }
 }
 
-const describeMember = (member: EnrolledMember): ActivityMember => ({
-  ...TaskUtils.toMember(member),
-  userId: member.userId,
-  facilityUserId: member.facilityUserId,
-  done: isMemberDone(member),
-});
-
-const changeTask = (change: (task: PlatformTask) => PlatformTask) => (latest: LoadedTask) => ({
+const changeTask = (change: (task: Task) => Task) => (latest: LoadedTask) => ({
   ...latest,
   task: change(latest.task),
 });

@@ -1,5 +1,5 @@
-import type { ActivityMember } from '@/services/agenda/appointments';
 import { DateUtils } from '@/services/DateUtils';
+import type { ActivityMember } from '@/services/domain/tasks';
 
 /** A task or an appointment, as its page shows it. */
 export interface ShownActivity {

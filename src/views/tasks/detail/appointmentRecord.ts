@@ -1,13 +1,13 @@
 import { texts } from '@/i18n/texts';
 import { activityColors } from '@/services/agenda/activityColors';
-import { getActivityTimes } from '@/services/agenda/activityTimes';
+import { getActivityTimes } from '@/services/activityTimes';
+import { type Appointment, type AppointmentAddress, loadAppointment } from '@/services/agenda/appointments';
 import {
   type ActivityMember,
-  type Appointment,
-  type AppointmentAddress,
-  loadAppointment,
-} from '@/services/agenda/appointments';
-import { type CalendarItem, defaultActivityColor, eventTypes } from '@/services/domain/tasks';
+  type CalendarItem,
+  defaultActivityColor,
+  eventTypes,
+} from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { RecordGone } from '@/services/records/OpenRecord';

@@ -1,52 +1,37 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
-import { getMembers, isMemberDone } from '@/services/agenda/taskMembers';
-import { type EnrolledMember, type PlatformTask, taskStatus } from '@/services/domain/tasks';
-import { PictureUtils } from '@/services/PictureUtils';
+import { mapParticipant } from '@/services/agenda/appointments';
+import type { ActivityMember, Task } from '@/services/domain/tasks';
 
 /** What the staff member changes of a task on its page: who takes part, and who is done. */
 
-const statusOf = (done: boolean) => (done ? taskStatus.done : taskStatus.toDo);
+const withMembers = (task: Task, users: ActivityMember[]): Task => ({
+  ...task,
+  users,
+  participants: users.length,
+  done: users.some(({ done }) => done),
+});
 
-function withMembers(task: PlatformTask, enrolledMembers: EnrolledMember[]): PlatformTask {
-  return { ...task, enrolledMembers, taskStatus: statusOf(enrolledMembers.some(isMemberDone)) };
-}
+export const withAllDone = (task: Task, done: boolean): Task => ({
+  ...task,
+  done,
+  users: task.users.map((member) => ({ ...member, done })),
+});
 
-export function withAllDone(task: PlatformTask, done: boolean): PlatformTask {
-  const status = statusOf(done);
-  if (!task.isMultiUserTask) return { ...task, taskStatus: status };
-  return withMembers(
-    task,
-    getMembers(task).map((member) => ({ ...member, taskStatus: status })),
-  );
-}
-
-export const withMemberDone = (task: PlatformTask, userId: string, done: boolean): PlatformTask =>
+export const withMemberDone = (task: Task, userId: string, done: boolean): Task =>
   withMembers(
     task,
-    getMembers(task).map((member) =>
-      member.userId === userId ? { ...member, taskStatus: statusOf(done) } : member,
-    ),
+    task.users.map((member) => (member.userId === userId ? { ...member, done } : member)),
   );
 
-export const withoutMember = (task: PlatformTask, userId: string): PlatformTask =>
+export const withoutMember = (task: Task, userId: string): Task =>
   withMembers(
     task,
-    getMembers(task).filter((member) => member.userId !== userId),
+    task.users.filter((member) => member.userId !== userId),
   );
 
 /** Whoever joins those who are done is done too. */
-export function withContact(task: PlatformTask, contact: ContactEntry, done: boolean): PlatformTask {
-  const members = getMembers(task);
-  if (members.some(({ userId }) => userId === contact.userId)) return task;
-  const { userId, facilityUserId, dorLevel, isNew } = contact;
-  const added = {
-    userId,
-    facilityUserId,
-    dorLevel,
-    isNew,
-    taskStatus: statusOf(done),
-    userFullName: contact.text,
-    userPictureUrl: PictureUtils.getUserPictureUrl(contact.facilityUserPictureUrl, contact.pictureUrl),
-  };
-  return withMembers(task, [added, ...members]);
+export function withContact(task: Task, contact: ContactEntry, participated: boolean): Task {
+  const { userId } = contact;
+  if (task.users.some((member) => member.userId === userId)) return task;
+  return withMembers(task, [mapParticipant({ userId, participated }, contact), ...task.users]);
 }

@@ -12,7 +12,8 @@ test.each([
   ['Unheard', undefined, undefined],
 ])('%s is followed up by %s', (subTaskType, type, subType) => {
   const open = jest.spyOn(NavigationService, 'goToView').mockReset().mockImplementation();
-  planFollowUp({ taskId: 'task', subTaskType, facilityUserId: 'contact' });
+  const contact = { userId: 'ada', facilityUserId: 'contact', name: 'Ada', initials: 'A', done: false };
+  planFollowUp({ id: 'task', subTaskType, isMultiUserTask: false, users: [contact] });
   if (!type) return expect(open).not.toHaveBeenCalled();
   expect(open.mock.lastCall?.[1]).toMatchObject({
     screen: 'editTask',

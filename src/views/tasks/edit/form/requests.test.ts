@@ -1,4 +1,4 @@
-import type { PlatformTask } from '@/services/domain/tasks';
+import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 
 import { getAttendees, getSeatChanges, keepsSeat } from './appointmentPlan';
 import type { ActivityForm } from './ActivityForm';
@@ -38,10 +38,10 @@ test.each<[string, Partial<ActivityForm>, object]>([
     },
   ],
   ['a role is named as one', { operator: operatorOfRole(lists.roles[0]) }, { assignedTo: 'role_coach' }],
-])('%s', (_, rest, expected) => expect(getTaskToSave(form(rest))).toMatchObject(expected));
+])('%s', (_, rest, expected) => expect(mapTaskToSave(getTaskToSave(form(rest)))).toMatchObject(expected));
 
 test('a task whose type, assignee and contact are known to nobody any more goes back as it came', () => {
-  const saved: PlatformTask = {
+  const saved = mapTaskDetail({
     taskId: '1',
     libraryTaskTypeId: 'gone',
     type: 'Measurement',
@@ -59,8 +59,9 @@ test('a task whose type, assignee and contact are known to nobody any more goes 
     measurementDescriptorId: 'weight',
     userId: 'ada',
     notes: 'Before breakfast',
-  };
-  expect(getTaskToSave(getSavedForm({ kind: 'task', task: saved }, at(12), lists), saved)).toMatchObject({
+  });
+  const sent = getTaskToSave(getSavedForm({ kind: 'task', task: saved }, at(12), lists), saved);
+  expect(mapTaskToSave(sent)).toMatchObject({
     taskId: '1',
     libraryTaskTypeId: 'gone',
     type: 'Measurement',

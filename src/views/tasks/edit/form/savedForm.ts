@@ -1,24 +1,17 @@
 import { activityColors } from '@/services/agenda/activityColors';
-import { getActivityTimes } from '@/services/agenda/activityTimes';
+import { getActivityTimes } from '@/services/activityTimes';
 import type { Appointment, AppointmentAddress } from '@/services/agenda/appointments';
-import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
-import { type EnrolledMember, type PlatformTask, taskStatus } from '@/services/domain/tasks';
+import type { Task } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
-import {
-  type ActivityContact,
-  type ActivityLists,
-  type ActivityType,
-  type ActivityForm,
-  isShared,
-} from './ActivityForm';
+import type { ActivityForm, ActivityLists, ActivityType } from './ActivityForm';
 import { readAssignee } from './operators';
 
 /** An activity as it stands on the platform. */
 export type SavedActivity =
-  | { kind: 'task'; task: PlatformTask; measurementType?: NamedType; functionalTestType?: NamedType }
+  | { kind: 'task'; task: Task; measurementType?: NamedType; functionalTestType?: NamedType }
   | { kind: 'service'; address: AppointmentAddress; appointment: Appointment };
 
 const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
@@ -28,46 +21,38 @@ export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): 
   saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
 
 /** The day, at the present time of day: from there the form counts the next half hour. */
-const dayAt = (now: Date, day: string | number, format: string) =>
-  I18nService.getDateTime(I18nService.parseDate(day, format), now.getHours(), now.getMinutes());
+const dayAt = (now: Date, day: Date) => I18nService.getDateTime(day, now.getHours(), now.getMinutes());
 
 function getTaskForm(
   { task, measurementType, functionalTestType }: SavedActivity & { kind: 'task' },
   now: Date,
   lists: ActivityLists,
 ): ActivityForm {
-  const date = dayAt(now, task.dueDate, dateFormats.apiDate);
-  const { startHour = 0, startMinute = 0, endHour = 0, endMinute = 0, inATimeFrame = false } = task;
   const activityType: ActivityType = {
     ...(lists.types.find(({ id }) => id === task.libraryTaskTypeId) ?? {
       id: task.libraryTaskTypeId ?? '',
       appointmentType: appointmentTypes.task,
-      taskType: task.type,
+      taskType: task.taskType,
       taskName: task.name,
       allRoles: true,
       color: task.color || activityColors.defaultServiceColor,
-      maxNumberOfMembers: 1,
+      maxNumberOfMembers: Math.max(1, task.users.length),
     }),
     text: task.name,
   };
-  activityType.maxNumberOfMembers = task.maxNumberOfMembers || activityType.maxNumberOfMembers;
+  activityType.maxNumberOfMembers = task.maxParticipants || activityType.maxNumberOfMembers;
   return {
     activityType,
     subType: task.subTaskType,
     measurementType,
     functionalTestType,
     operator: readAssignee(task.assignedToStaff ?? '', task.assignedToStaffFullName ?? '', lists),
-    members:
-      isShared(activityType) && task.enrolledMembers
-        ? task.enrolledMembers.map(toContact)
-        : task.userId
-          ? [toContact({ ...task, userId: task.userId, dorLevel: task.userDorLevel })]
-          : [],
-    done: task.taskStatus === taskStatus.done,
-    date,
-    setTime: inATimeFrame,
-    ...(inATimeFrame &&
-      getActivityTimes(date, { startHour, startMinutes: startMinute, endHour, endMinutes: endMinute })),
+    members: task.users.map(({ userId, ...member }) => ({ ...member, id: userId })),
+    done: task.done,
+    date: dayAt(now, task.date),
+    setTime: !!task.startTime,
+    startTime: task.startTime,
+    endTime: task.endTime,
     remind: task.sendReminder ?? false,
     remindNotes: (task.sendReminder && task.reminderNotes?.trim()) || '',
     instructions: task.instructions?.trim() ?? '',
@@ -76,20 +61,13 @@ function getTaskForm(
   };
 }
 
-const toContact = (member: EnrolledMember): ActivityContact => ({
-  ...TaskUtils.toMember(member),
-  id: member.userId,
-  facilityUserId: member.facilityUserId,
-  done: member.taskStatus === taskStatus.done,
-});
-
 function getServiceForm(
   { address, appointment }: SavedActivity & { kind: 'service' },
   now: Date,
   lists: ActivityLists,
 ): ActivityForm {
   const { eventTypeId = '', name, participants, maxParticipants } = appointment;
-  const date = dayAt(now, address.partitionDate, dateFormats.apiPartitionDate);
+  const date = dayAt(now, I18nService.parseDate(address.partitionDate, dateFormats.apiPartitionDate));
   const activityType: ActivityType = {
     ...(lists.types.find(({ id }) => id === eventTypeId) ?? {
       id: eventTypeId,

@@ -1,4 +1,4 @@
-import { getEndAfter } from '@/services/agenda/activityTimes';
+import { getEndAfter } from '@/services/activityTimes';
 import { I18nService } from '@/services/I18nService';
 
 import type { ActivityForm } from './ActivityForm';

@@ -1,6 +1,5 @@
 import { texts } from '@/i18n/texts';
 import { loadTask, markTask } from '@/services/agenda/tasks';
-import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -10,8 +9,8 @@ export async function markFollowedUpTask(taskId: string): Promise<void> {
   try {
     const before = await loadTask(taskId);
     await markTask(before, true);
-    const task = TaskUtils.mapTask(await loadTask(taskId));
-    EventAggregatorService.publishTaskUpdated({ ...task, wasDone: !!TaskUtils.mapTask(before).done });
+    const task = await loadTask(taskId);
+    EventAggregatorService.publishTaskUpdated({ ...task, wasDone: before.done });
     NotificationService.showSuccess(t(texts.activityMarkedAsDone, task.name));
   } catch {
     // It stays open, and the lists show that

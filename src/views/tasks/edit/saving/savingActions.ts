@@ -70,9 +70,7 @@ export function savingActions(
 
   async function sendTask(): Promise<void> {
     const { form, initial, saved } = editor.activity;
-    const task = TaskUtils.mapTask(
-      await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined)),
-    );
+    const task = await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined));
     if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
     else publishTaskAdded(task);
   }
@@ -144,7 +142,7 @@ export function savingActions(
         const { saved } = editor.activity;
         if (saved?.kind === 'task') {
           await deleteTask(saved.task);
-          publishTaskDeleted(TaskUtils.mapTask(saved.task));
+          publishTaskDeleted(saved.task);
         } else if (saved && !(await deleteAppointment(saved))) return;
         screen.closeDeleted();
       };

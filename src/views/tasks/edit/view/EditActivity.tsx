@@ -146,7 +146,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       {form.setTime && (
         <DaySection
           form={form}
-          editedId={saved && (saved.kind === 'task' ? saved.task.taskId : saved.address.id)}
+          editedId={saved && (saved.kind === 'task' ? saved.task.id : saved.address.id)}
           hasNoSlots={isStaffScheduled(form.activityType) && !freeSlots?.slots?.length}
           change={actions.change}
         />
