@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react-native';
+import { render, screen, waitForElementToBeRemoved } from '@testing-library/react-native';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { getSignedInOperator } from '../form/operators';
@@ -22,7 +22,6 @@ test('a part of the day that is refused takes no other with it, and comes by its
   await screen.findByText('The activity is in conflict with another activity in calendar.');
 
   repair();
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull(), {
-    timeout: 10_000,
-  });
+  // Not by `expect`: it would print the whole screen at each look, and hold up the next try
+  await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: 'Try again' }));
 });
