@@ -38,12 +38,12 @@ const HoldPager = createContext<(isHeld: boolean) => void>(() => {});
 /** For what is dragged sideways inside a page, such as a slider: the page stays while it is held. */
 export const useHoldPager = () => use(HoldPager);
 
-export interface PagerProps {
+export interface PagerProps<Content> {
   /** The page to stand on. */
   page: number;
-  pageCount: number;
+  pages: readonly Content[];
   pageWidth: number;
-  renderPage: (page: number) => ReactNode;
+  renderPage: (content: Content, page: number) => ReactNode;
   /** Pages stay, and the others are drawn while nothing else is to be done: it slides to any of them. */
   keepsPages?: boolean;
   /** Off: it turns only where its owner tells it to. */
@@ -59,7 +59,7 @@ export interface PagerProps {
  * Pages side by side. Unless it keeps them all, only the shown one and its neighbours exist. Moves that a new `page`
  * brings about are never reported: it slides to a page that exists, and starts anew at another, which so shows at once.
  */
-export function Pager({ page, onPageSelected, ...track }: PagerProps) {
+export function Pager<Content>({ page, onPageSelected, ...track }: PagerProps<Content>) {
   const [{ standing, told, restarts }, setState] = useState({ standing: page, told: { page }, restarts: 0 });
   if (page !== standing) {
     const slides = track.keepsPages || Math.abs(page - standing) === 1;
@@ -72,15 +72,15 @@ export function Pager({ page, onPageSelected, ...track }: PagerProps) {
   return <Track key={restarts} {...track} page={page} told={told} onPageSelected={report} />;
 }
 
-interface TrackProps extends PagerProps {
+interface TrackProps<Content> extends PagerProps<Content> {
   /** Each new one slides there. */
   told: { page: number };
 }
 
-function Track({
+function Track<Content>({
   page,
   told,
-  pageCount,
+  pages,
   pageWidth,
   renderPage,
   keepsPages = false,
@@ -89,7 +89,8 @@ function Track({
   onDragStart,
   style,
   testID,
-}: TrackProps) {
+}: TrackProps<Content>) {
+  const pageCount = pages.length;
   /** In pages, with a fraction while it moves. */
   const position = useSharedValue(page);
   const positionBefore = useSharedValue(page);
@@ -139,18 +140,20 @@ function Track({
   const settledPage = useDeferredValue<number | null>(page, null);
   const neighbours = settledPage === null ? [] : [settledPage - 1, settledPage, settledPage + 1];
   const kept = useKeptPages(page, keepsPages ? pageCount : 0);
-  // In their order: a view that changes places with others forgets how far it was scrolled
-  const pages = [...new Set([page, ...neighbours, ...kept])].sort((a, b) => a - b);
+  const drawn = new Set([page, ...neighbours, ...kept]);
   return (
     <GestureDetector gesture={pan} touchAction="pan-y">
       <View style={[LayoutStyles.overflowHidden, style]}>
-        {pages
-          .filter((one) => one >= 0 && one < pageCount)
-          .map((one) => (
+        {/* In their order: a view that changes places with others forgets how far it was scrolled */}
+        {pages.flatMap((content, one) =>
+          drawn.has(one) ? (
             <Page key={one} page={one} position={position} width={pageWidth} isShown={one === page}>
-              <HoldPager value={setIsHeld}>{renderPage(one)}</HoldPager>
+              <HoldPager value={setIsHeld}>{renderPage(content, one)}</HoldPager>
             </Page>
-          ))}
+          ) : (
+            []
+          ),
+        )}
       </View>
     </GestureDetector>
   );

@@ -17,7 +17,6 @@ import { TextUtils } from '@/services/TextUtils';
 
 import { CalendarDayView, type CalendarDayViewProps } from './CalendarDayView';
 import { CalendarList } from './CalendarList';
-import { getMonthDate } from './CalendarMonth';
 import { CalendarStrip } from './CalendarStrip';
 import type { DateGrid } from './dateGrid';
 import type { CalendarSelection } from './selection';
@@ -53,6 +52,7 @@ export function Calendar({ onAddTask, ...body }: CalendarProps) {
 }
 
 function CalendarBody({
+  firstDay,
   months,
   weeks,
   firstSelectableDate,
@@ -81,12 +81,12 @@ function CalendarBody({
     <>
       <View style={styles.picker}>
         <MonthBar
-          date={getMonthDate(months[selectedMonth])}
+          date={I18nService.dateAdd(firstSelectableDate, 'months', selectedMonth)}
           isOpen={showFullCalendar}
           onPress={onToggleFullCalendar}
         />
         {showFullCalendar ? (
-          <CalendarList {...picker} {...{ months, selectedMonth, onMonthSelected }} />
+          <CalendarList {...picker} {...{ firstDay, months, selectedMonth, onMonthSelected }} />
         ) : (
           <CalendarStrip {...picker} {...{ weeks, selectedWeek, onWeekSelected }} />
         )}

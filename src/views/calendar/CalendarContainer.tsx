@@ -13,13 +13,11 @@ import { type CalendarSelection, selectDate, selectDay, selectWeek } from './sel
 import { useCalendarNews } from './useCalendarNews';
 import { useWeekContent, type WeekRequest } from './useWeekContent';
 
-const requestWeek = (grid: DateGrid, selection: CalendarSelection): WeekRequest => ({
-  week: {
-    ...getWeekPosition(selection.selectedDate, selection.selectedDateIndex),
-    days: grid.weeks[selection.selectedWeek],
-  },
-  indicator: 'loading',
-});
+function requestWeek(grid: DateGrid, selection: CalendarSelection): WeekRequest {
+  const position = getWeekPosition(selection.selectedDate, selection.selectedDateIndex);
+  const days = grid.days.slice(position.startIndex, position.startIndex + 7);
+  return { week: { ...position, days }, indicator: 'loading' };
+}
 
 /** The calendar tab. It owns the selected day: pickers and pages are told where to be. */
 export function CalendarContainer() {

@@ -47,19 +47,19 @@ export function CalendarDayView({
     <Pager
       testID="days"
       page={selectedDateIndex}
-      pageCount={days.length}
+      pages={days}
       pageWidth={page.calendarWidth}
       onPageSelected={onDaySelected}
       onDragStart={scroll.align}
       style={LayoutStyles.fullflex}
-      renderPage={(index) => (
+      renderPage={(day, index) => (
         <CalendarDay
           {...page}
-          day={days[index]}
+          day={day}
           events={displayEvents[index]}
           isUnknown={hasFailed && !displayEvents[index]}
           availability={availability[index]}
-          isToday={DateUtils.countDays(days[index], page.currentDateTime) === 0}
+          isToday={DateUtils.countDays(day, page.currentDateTime) === 0}
           scroll={scroll}
           isShown={index === selectedDateIndex}
         />

@@ -6,7 +6,7 @@ import { CalendarWeekDays } from './CalendarWeekDays';
 import type { PickerDates } from './DayButton';
 import type { DateGrid } from './dateGrid';
 
-interface CalendarListProps extends PickerDates, Pick<DateGrid, 'months'> {
+interface CalendarListProps extends PickerDates, Pick<DateGrid, 'firstDay' | 'months'> {
   calendarWidth: number;
   selectedMonth: number;
   onDaySelected: (index: number) => void;
@@ -16,6 +16,7 @@ interface CalendarListProps extends PickerDates, Pick<DateGrid, 'months'> {
 /** The picker of one month a page. Turning it leaves the selected day as it is. */
 export function CalendarList({
   calendarWidth,
+  firstDay,
   months,
   selectedMonth,
   onDaySelected,
@@ -24,7 +25,7 @@ export function CalendarList({
 }: CalendarListProps) {
   const selectDay = (date: Date, month: number) => {
     onMonthSelected(month);
-    onDaySelected(DateUtils.countDays(months[0][0][0], date));
+    onDaySelected(DateUtils.countDays(firstDay, date));
   };
   return (
     <>
@@ -32,12 +33,12 @@ export function CalendarList({
       <Pager
         testID="months"
         page={selectedMonth}
-        pageCount={months.length}
+        pages={months}
         pageWidth={calendarWidth}
-        renderPage={(index) => (
+        renderPage={(month, index) => (
           <CalendarMonth
             {...dates}
-            month={months[index]}
+            month={month}
             onDaySelected={(date, monthOffset) => selectDay(date, index + monthOffset)}
           />
         )}

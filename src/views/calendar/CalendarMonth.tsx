@@ -2,24 +2,23 @@ import { StyleSheet, View } from 'react-native';
 
 import { DateUtils } from '@/services/DateUtils';
 
+import type { Month } from './dateGrid';
 import { DayButton, type PickerDates } from './DayButton';
 
 interface CalendarMonthProps extends PickerDates {
-  /** Six weeks. */
-  month: Date[][];
+  month: Month;
   /** `monthOffset` is -1 or 1 for a day of the month before or after. */
   onDaySelected: (date: Date, monthOffset: number) => void;
 }
 
 /** One page of the month list. */
-export function CalendarMonth({ month, onDaySelected, ...dates }: CalendarMonthProps) {
-  const shownDate = getMonthDate(month);
+export function CalendarMonth({ month: { firstDate, weeks }, onDaySelected, ...dates }: CalendarMonthProps) {
   return (
     <View role="radiogroup" style={styles.grid}>
-      {month.map((week) => (
-        <View key={DateUtils.countDays(month[0][0], week[0])} style={styles.week}>
+      {weeks.map((week, index) => (
+        <View key={index} style={styles.week}>
           {week.map((date) => {
-            const isOfMonth = date.getMonth() === shownDate.getMonth();
+            const isOfMonth = date.getMonth() === firstDate.getMonth();
             return (
               <DayButton
                 {...dates}
@@ -27,7 +26,7 @@ export function CalendarMonth({ month, onDaySelected, ...dates }: CalendarMonthP
                 date={date}
                 isDimmed={!isOfMonth}
                 onPress={() =>
-                  onDaySelected(date, isOfMonth ? 0 : Math.sign(DateUtils.countDays(shownDate, date)))
+                  onDaySelected(date, isOfMonth ? 0 : Math.sign(DateUtils.countDays(firstDate, date)))
                 }
               />
             );
@@ -37,9 +36,6 @@ export function CalendarMonth({ month, onDaySelected, ...dates }: CalendarMonthP
     </View>
   );
 }
-
-/** A date of the month that a grid is for: its first week always ends in it. */
-export const getMonthDate = ([[, , , , , , lastOfFirstWeek]]: Date[][]): Date => lastOfFirstWeek;
 
 const styles = StyleSheet.create({
   grid: { height: 200 },

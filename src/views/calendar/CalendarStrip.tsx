@@ -23,9 +23,9 @@ export function CalendarStrip({
     <Pager
       testID="weeks"
       page={selectedWeek}
-      pageCount={weeks.length}
+      pages={weeks}
       pageWidth={calendarWidth}
-      renderPage={(index) => <CalendarWeek {...week} week={weeks[index]} weekIndex={index} />}
+      renderPage={(days, index) => <CalendarWeek {...week} week={days} weekIndex={index} />}
       onPageSelected={onWeekSelected}
       style={{ height: 50 }}
     />

@@ -15,23 +15,19 @@ interface DayEventsProps {
 /** The day's timed events, in their rows. */
 export const DayEvents = memo(function DayEvents({ rows, calendarWidth, onEventSelected }: DayEventsProps) {
   const left = getLabelColumnWidth();
-  return rows.map((row) => {
-    const places = placeRow(row, calendarWidth - left);
-    return row.map((event, index) => {
-      const place = places[index];
-      return (
-        <ErrorBoundary
-          // A phone event that recurs on one day has the same id each time
-          key={`${event.type} ${event.id} ${Number(event.startTime)}`}
-          record={event}
-        >
-          <DayEvent
-            event={event}
-            place={{ ...place, left: left + place.left }}
-            onPress={() => onEventSelected(event)}
-          />
-        </ErrorBoundary>
-      );
-    });
-  });
+  return rows.flatMap((row) =>
+    placeRow(row, calendarWidth - left).map(({ event, ...place }) => (
+      <ErrorBoundary
+        // A phone event that recurs on one day has the same id each time
+        key={`${event.type} ${event.id} ${Number(event.startTime)}`}
+        record={event}
+      >
+        <DayEvent
+          event={event}
+          place={{ ...place, left: left + place.left }}
+          onPress={() => onEventSelected(event)}
+        />
+      </ErrorBoundary>
+    )),
+  );
 });

@@ -7,14 +7,21 @@ const WEEKS_IN_MONTH_GRID = 6;
 
 /** All days that the calendar pages through; every date is a local midnight. */
 export interface DateGrid {
-  /** Each month as six weeks, the first of which holds its 1st. */
-  months: Date[][][];
+  months: Month[];
   /** The days in runs of seven; the last run may be shorter. */
   weeks: Date[][];
-  /** From the start of the week that holds the first selectable date. A day's index is its position here. */
+  /** The start of the week that holds the first selectable date. */
+  firstDay: Date;
+  /** From the first day on. A day's index is its position here. */
   days: Date[];
   firstSelectableDate: Date;
   lastSelectableDate: Date;
+}
+
+export interface Month {
+  firstDate: Date;
+  /** Six, the first of which holds the first date. */
+  weeks: Date[][];
 }
 
 const monthNumber = (date: Date) => date.getFullYear() * 12 + date.getMonth();
@@ -35,19 +42,19 @@ export function createDateGrid(now: Date): DateGrid {
   );
   const monthCount =
     monthNumber(I18nService.dateAdd(now, 'weeks', WEEKS_AROUND)) - monthNumber(firstSelectableDate) + 1;
-  const firstDates = Array.from({ length: monthCount + 1 }, (_, position) =>
-    I18nService.dateAdd(firstSelectableDate, 'months', position),
-  );
-  const lastSelectableDate = I18nService.dateAdd(firstDates[monthCount], 'days', -1);
+  const getFirstDate = (month: number) => I18nService.dateAdd(firstSelectableDate, 'months', month);
+  const lastSelectableDate = I18nService.dateAdd(getFirstDate(monthCount), 'days', -1);
   const firstDay = I18nService.getStartUnitDate(firstSelectableDate, 'week');
   const days = getDaysFrom(firstDay, DateUtils.countDays(firstDay, lastSelectableDate) + 1);
 
   return {
-    months: firstDates
-      .slice(0, monthCount)
-      .map((date) => I18nService.getStartUnitDate(date, 'week'))
-      .map((first) => cutIntoWeeks(getDaysFrom(first, WEEKS_IN_MONTH_GRID * DAYS_IN_WEEK))),
+    months: Array.from({ length: monthCount }, (_, month) => {
+      const firstDate = getFirstDate(month);
+      const monday = I18nService.getStartUnitDate(firstDate, 'week');
+      return { firstDate, weeks: cutIntoWeeks(getDaysFrom(monday, WEEKS_IN_MONTH_GRID * DAYS_IN_WEEK)) };
+    }),
     weeks: cutIntoWeeks(days),
+    firstDay,
     days,
     firstSelectableDate,
     lastSelectableDate,

@@ -19,7 +19,7 @@ it.each([
   ['an hour', event('09:00', '10:00'), 549, 57, 'normal'],
   ['past midnight', event('23:00', '00:45', 26), 1389, 57, 'normal'],
 ])('an event of %s is as high as it is long', (_, only, top, height, form) => {
-  expect(placeRow([only], 330)).toEqual([{ top, height, left: 0, width: 325, form }]);
+  expect(placeRow([only], 330)).toMatchObject([{ top, height, left: 0, width: 325, form }]);
 });
 
 it('gives each event of a row its column, also when the first and the last do not meet', () => {

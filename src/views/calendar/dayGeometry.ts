@@ -45,6 +45,11 @@ export function getTouchedTime(day: Date, y: number): Date | undefined {
     : undefined;
 }
 
+interface InColumn {
+  event: CalendarDisplayEvent;
+  column: number;
+}
+
 export interface EventPlace {
   top: number;
   left: number;
@@ -58,16 +63,19 @@ export interface EventPlace {
  * Where the events of a row stand: side by side, each in a column of its own. When that leaves them too narrow,
  * those that don't meet share a column; when even that is not enough, each covers a part of the one before.
  */
-export function placeRow(row: readonly CalendarDisplayEvent[], rowWidth: number): EventPlace[] {
+export function placeRow(
+  row: readonly CalendarDisplayEvent[],
+  rowWidth: number,
+): (EventPlace & Pick<InColumn, 'event'>)[] {
   const hasOwnColumns = rowWidth / row.length - GAP_BESIDE >= MIN_WIDTH_OF_LINES;
-  const columns = hasOwnColumns ? row.map((_, index) => index) : shareColumns(row);
-  const count = Math.max(...columns) + 1;
+  const columns = hasOwnColumns ? row.map((event, column) => ({ event, column })) : shareColumns(row);
+  const count = Math.max(...columns.map(({ column }) => column)) + 1;
   const width = Math.max(rowWidth / count - GAP_BESIDE, MIN_WIDTH);
   const lastLeft = rowWidth - GAP_BESIDE - width;
-  return row.map((event, index) => {
+  return columns.map(({ event, column }) => {
     const extent = getExtent(event);
-    const left = count > 1 ? (lastLeft * columns[index]) / (count - 1) : 0;
-    return { ...extent, left, width, form: getForm(width, extent.height, count) };
+    const left = count > 1 ? (lastLeft * column) / (count - 1) : 0;
+    return { event, ...extent, left, width, form: getForm(width, extent.height, count) };
   });
 }
 
@@ -85,13 +93,13 @@ function getExtent({ date, startTime = date, endTime = date }: CalendarDisplayEv
 }
 
 /** For each event the first column that is free by then. */
-function shareColumns(row: readonly CalendarDisplayEvent[]): number[] {
+function shareColumns(row: readonly CalendarDisplayEvent[]): InColumn[] {
   const bottoms: number[] = [];
   return row.map((event) => {
     const { top, height } = getExtent(event);
     const free = bottoms.findIndex((bottom) => bottom < top);
     const column = free === -1 ? bottoms.length : free;
     bottoms[column] = top + height;
-    return column;
+    return { event, column };
   });
 }

@@ -57,7 +57,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
 
 export async function loadAvailability(
   { start, startIndex, days }: Week,
-  to = days[days.length - 1],
+  to = I18nService.dateAdd(start, 'days', days.length - 1),
 ): Promise<WeekAvailability> {
   const [periods, scheduling] = await Promise.all([
     RepositoryService.getStaffAvailabilities(getStaffId(), start, to).then(dataOf),

@@ -26,7 +26,7 @@ describe('the date grid', () => {
     expect(new Set(written.map((text) => text.slice(0, 10))).size).toBe(days.length);
     expect(written.filter((text) => !text.endsWith('00:00:00'))).toEqual([]);
     // March 2026 begins on a Sunday: its first week is February's last
-    expect(months[12].map(([monday]) => day(monday).slice(5))).toEqual([
+    expect(months[12]!.weeks.map(([monday]) => day(monday).slice(5))).toEqual([
       '02-23',
       '03-02',
       '03-09',

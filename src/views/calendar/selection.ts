@@ -14,7 +14,7 @@ export interface CalendarSelection {
 }
 
 export function selectDate(grid: DateGrid, date: Date): CalendarSelection {
-  const selectedDateIndex = DateUtils.countDays(grid.days[0], date);
+  const selectedDateIndex = DateUtils.countDays(grid.firstDay, date);
   return {
     selectedDate: date,
     selectedDateIndex,

@@ -109,7 +109,8 @@ const mapNewcomer = (contact: FacilityUserItem) => ({
 type Named = Pick<EventParticipant, 'lastName'>;
 
 function byLastName(a: Named, b: Named): number {
-  const [one, other] = [a, b].map(({ lastName }) => lastName?.toUpperCase() ?? '');
+  const one = a.lastName?.toUpperCase() ?? '';
+  const other = b.lastName?.toUpperCase() ?? '';
   return one < other ? -1 : one > other ? 1 : 0;
 }
 

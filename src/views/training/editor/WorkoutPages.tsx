@@ -88,15 +88,15 @@ export function WorkoutPages({
             <Pager
               testID="workout items"
               page={page}
-              pageCount={pages.length}
+              pages={pages}
               pageWidth={width}
               keepsPages
               canTurn={!!setPage}
-              renderPage={(index) => (
-                <ErrorBoundary record={pages[index]}>
+              renderPage={(one, index) => (
+                <ErrorBoundary record={one}>
                   <EditWorkoutItem
                     {...mode}
-                    workoutItem={pages[index]}
+                    workoutItem={one}
                     rounds={group?.group?.rounds}
                     focused={index === page}
                     maxHr={maxHr}
