@@ -113,7 +113,8 @@ function FacilityChoice({ route }: FacilityScreenProps) {
 
   const onMount = useEffectEvent(() => {
     if (!loading) return;
-    if (currentId === undefined) void signInTo(facilities[0].url);
+    // Without a session it only loads for a single facility
+    if (currentId === undefined) void signInTo(facilities[0]!.url);
     else if (!isPromptNeeded(RepositoryService.hasUserBeenPromptedForPermissions())) setUser?.(true);
     else leaveTo(() => NavigationService.goToPermissions(true));
   });

@@ -39,7 +39,7 @@ const SwitchRows = ({ items, values, readOnly, onChange }: SwitchRowsProps) =>
       key={key}
       label={name}
       note={note}
-      value={values[key]}
+      value={!!values[key]}
       readOnly={readOnly}
       onChange={(isOn) => onChange({ ...values, [key]: isOn })}
     />

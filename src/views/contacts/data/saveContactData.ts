@@ -101,7 +101,7 @@ async function sendContactData(
   return {
     saved: Object.assign(
       {},
-      ...saves.filter((_, index) => results[index].status === 'fulfilled').map(({ part }) => part),
+      ...saves.filter((_, index) => results[index]?.status === 'fulfilled').map(({ part }) => part),
     ),
     failures: results.flatMap((result) => (result.status === 'rejected' ? [result.reason] : [])),
   };

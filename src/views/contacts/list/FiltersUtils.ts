@@ -5,7 +5,7 @@ import { permissions } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-/** What the contact list can be sorted and filtered by. The second order and the first logic are the defaults. */
+/** What the contact list can be sorted and filtered by. The second order is the default. */
 export const FiltersUtils = {
   getContactListSortOptions: () => [
     {

@@ -1,4 +1,8 @@
-import type { SearchContactsGroupsLogicType, SearchContactsSortField } from '@/services/domain/contacts';
+import {
+  type SearchContactsGroupsLogicType,
+  searchContactsGroupsLogicTypes,
+  type SearchContactsSortField,
+} from '@/services/domain/contacts';
 import type { SortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
 import { keepPreference, readPreference } from '@/services/repository/preferences';
@@ -21,11 +25,16 @@ export interface ContactListViewState {
 const preferenceKey = 'ProQuill_ContactListViewState';
 
 export function getDefaultViewState(): ContactListViewState {
-  const [, { field, order }] = FiltersUtils.getContactListSortOptions();
-  const [{ logic }] = FiltersUtils.getContactListGroupsFilterLogicOptions();
+  // Whatever the staff member may see, there is more than the name.
+  const { field, order } = FiltersUtils.getContactListSortOptions()[1]!;
   const canViewAllContacts = RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts);
   return {
-    filters: { onlyWhosIn: false, onlyMine: !canViewAllContacts, groupsLogic: logic, groups: [] },
+    filters: {
+      onlyWhosIn: false,
+      onlyMine: !canViewAllContacts,
+      groupsLogic: searchContactsGroupsLogicTypes.and,
+      groups: [],
+    },
     sort: { field, order },
   };
 }

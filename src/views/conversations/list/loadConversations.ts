@@ -27,25 +27,25 @@ export async function searchConversations(
     end,
   );
   const { items = [], totalCount = 0 } = dataOf(response) ?? {};
-  return { items: await addPeople(items), totalCount };
+  const people = await loadPeople(items);
+  return { items: items.map((item) => getConversationInfo(item, people)), totalCount };
 }
 
 export async function lookUpConversation(id: string): Promise<ListedConversation> {
-  const [conversation] = await addPeople([requireData(await RepositoryService.getConversation(id))]);
-  return conversation;
+  const conversation = requireData(await RepositoryService.getConversation(id));
+  return getConversationInfo(conversation, await loadPeople([conversation]));
 }
 
-/** Adds names, pictures and marks of those who take part, as far as the facility tells them. */
-async function addPeople(conversations: Conversation[]): Promise<ListedConversation[]> {
+/** Names, pictures and marks of those who take part, as far as the facility tells them. */
+async function loadPeople(conversations: Conversation[]) {
   const mainUserIds = conversations.flatMap(({ extData }) => extData?.mainUserId ?? []);
   const [contacts, staffs] = await Promise.all([
     findContacts(mainUserIds),
     conversations.some(isWithSomebody) ? RepositoryService.getStaffs() : undefined,
   ]);
-  const people = {
+  return {
     ownId: RepositoryService.getLoggedStaff().user?.id,
     contacts,
     staffs: staffs?.data ?? [],
   };
-  return conversations.map((conversation) => getConversationInfo(conversation, people));
 }

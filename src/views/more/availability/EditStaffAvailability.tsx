@@ -124,23 +124,24 @@ export function EditStaffAvailability({
 
 type Place = Pick<AvailabilityForm, 'inFacility' | 'live'>;
 
-const places: Record<string, Place> = {
-  InFacility: { inFacility: true, live: false },
-  Live: { inFacility: false, live: true },
-  InFacilityLive: { inFacility: true, live: true },
-};
+const places = ['InFacility', 'Live', 'InFacilityLive'];
+
+const toPlace = (value: string): Place => ({
+  inFacility: value !== 'Live',
+  live: value !== 'InFacility',
+});
 
 function PlaceRow({ inFacility, live, onChange }: Place & { onChange: (place: Place) => void }) {
   return (
     <ChoiceRow
       variant="buttons"
       label={t(texts.where)}
-      options={Object.entries(places).map(([value, place]) => {
-        const { text, icon } = TaskUtils.getAvailabilityTypeTextAndIcon(place);
+      options={places.map((value) => {
+        const { text, icon } = TaskUtils.getAvailabilityTypeTextAndIcon(toPlace(value));
         return { value, label: text, svgIcon: icon };
       })}
       value={live ? (inFacility ? 'InFacilityLive' : 'Live') : 'InFacility'}
-      onChange={(value) => onChange(places[value])}
+      onChange={(value) => onChange(toPlace(value))}
     />
   );
 }

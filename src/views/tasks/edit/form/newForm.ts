@@ -39,7 +39,8 @@ export const withDay =
   (params: EditActivityParams, date: Date): FormChange =>
   (form) => {
     const moved = withDate(date)(form);
-    const [before, after] = [form.date, date].map((day) => opensDone(params, day));
+    const before = opensDone(params, form.date);
+    const after = opensDone(params, date);
     if (before === after) return moved;
     return {
       ...moved,
