@@ -31,8 +31,10 @@ export function UpdatePhysicalActivityWorkloadsModal({
 
   const found = session && findPlace(session, position);
   // The programme may have another exercise there by now
-  const place = found?.item.physicalActivities[found.index].id === physicalActivityId ? found : undefined;
-  const pages = place ? [getGroupWorkoutItemsFromPhysicalActivities(place.item)[place.index]] : [];
+  const place = found?.exercise.id === physicalActivityId ? found : undefined;
+  const pages = place
+    ? getGroupWorkoutItemsFromPhysicalActivities(place.item).slice(place.index, place.index + 1)
+    : [];
 
   const save = async () => {
     const isSaved = await saveToTrainingProgram(workout);

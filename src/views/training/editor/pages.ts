@@ -22,7 +22,7 @@ export const getPositions = ({ group, physicalActivities }: WorkoutItem): number
 export const isPageDone = (page: WorkoutItem): boolean =>
   page.inProgressRoundIndex === undefined
     ? !getWorkoutItemToDo(page, true)
-    : isPhysicalActivityDoneAtRound(page.physicalActivities[0], page.inProgressRoundIndex);
+    : isGroupRoundDone(page, page.inProgressRoundIndex);
 
 export const getDoneIndexes = (pages: WorkoutItem[]): number[] =>
   pages.flatMap((page, index) => (isPageDone(page) ? index : []));

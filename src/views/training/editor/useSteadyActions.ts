@@ -10,7 +10,7 @@ export function useSteadyActions<Actions extends object>(actions: Actions): Acti
       Object.fromEntries(
         Object.keys(actions).map((name) => [
           name,
-          (...parameters: unknown[]) => getLatest()[name](...parameters),
+          (...parameters: unknown[]) => getLatest()[name]?.(...parameters),
         ]),
       ) as Actions,
   );

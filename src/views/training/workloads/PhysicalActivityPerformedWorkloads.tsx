@@ -65,9 +65,7 @@ export function PhysicalActivityPerformedWorkloads({
 
   const overall = !performed.rounds
     ? performed.properties
-    : equalRoundsWorkloads && rounds.length
-      ? rounds[0].properties
-      : [];
+    : (equalRoundsWorkloads && rounds[0]?.properties) || [];
 
   return (
     <View style={styles.column}>

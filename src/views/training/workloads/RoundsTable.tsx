@@ -32,12 +32,13 @@ export function RoundsTable({
   const { prescribed, performed } = physicalActivity;
   const rounds = prescribed?.rounds ?? [];
   const shown = roundIndex === undefined ? rounds : rounds.slice(roundIndex, roundIndex + 1);
-  if (!prescribed || !shown.length) return null;
+  const [first] = shown;
+  if (!prescribed || !first) return null;
 
   const maxHrOfColumn = getMaxHrOfColumn(physicalActivity, shown, maxHr);
   const header = (
     <EditPhysicalActivityPropertiesHeader
-      items={mapWorkoutItemsHeaderProperties(shown[0].properties, prescribed.constraints)}
+      items={mapWorkoutItemsHeaderProperties(first.properties, prescribed.constraints)}
       maxHr={maxHrOfColumn}
     />
   );

@@ -66,7 +66,8 @@ export function StepsTable({
     (stepId: string) => onChange(removeStep(stepId, stepGroupIndex)),
     [onChange, stepGroupIndex],
   );
-  if (!prescribed || !steps.length) return null;
+  const [first] = steps;
+  if (!prescribed || !first) return null;
 
   const isInPhase = stepGroupIndex !== undefined;
   const maxHrOfColumn = isInPhase ? undefined : getMaxHrOfColumn(physicalActivity, steps, maxHr);
@@ -90,7 +91,7 @@ export function StepsTable({
   return (
     <View style={styles.column}>
       <EditPhysicalActivityPropertiesHeader
-        items={mapWorkoutItemsHeaderProperties(steps[0].properties, prescribed.constraints)}
+        items={mapWorkoutItemsHeaderProperties(first.properties, prescribed.constraints)}
         maxHr={maxHrOfColumn}
         showActionPlaceholder
       />

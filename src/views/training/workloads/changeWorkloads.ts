@@ -106,9 +106,13 @@ export const canRemoveStep = ({ prescribed, minSteps }: PhysicalActivity): boole
 export const addStep: ExerciseChange = (exercise) =>
   canAddStep(exercise)
     ? changePrescription(({ steps }) => {
-        const last = steps[steps.length - 1];
-        const properties = last.properties.map((property) => ({ ...property, id: getId() }));
-        return { steps: [...steps, { ...last, id: getId(), properties, done: false }] };
+        const added = steps.slice(-1).map((last) => ({
+          ...last,
+          id: getId(),
+          properties: last.properties.map((property) => ({ ...property, id: getId() })),
+          done: false,
+        }));
+        return { steps: [...steps, ...added] };
       })(exercise)
     : exercise;
 

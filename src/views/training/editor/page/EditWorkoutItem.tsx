@@ -45,6 +45,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
   const scrollToNewStep = () => {
     if (showsNewStep.current) scroll.current?.scrollToEnd({ animated: true });
   };
+  const [exercise] = workoutItem.physicalActivities;
   const modes = { workoutItem, inProgress, showPerformed, editable };
 
   return (
@@ -62,14 +63,17 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
       {workoutItem.group ? (
         <GroupPage {...modes} actions={page.actions} />
       ) : (
-        <ExercisePage
-          {...modes}
-          {...page}
-          addDoneExercise={addDoneExercise}
-          onAddStep={() => {
-            showsNewStep.current = true;
-          }}
-        />
+        exercise && (
+          <ExercisePage
+            {...modes}
+            {...page}
+            exercise={exercise}
+            addDoneExercise={addDoneExercise}
+            onAddStep={() => {
+              showsNewStep.current = true;
+            }}
+          />
+        )
       )}
     </FieldScroll>
   );

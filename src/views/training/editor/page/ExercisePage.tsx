@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { texts } from '@/i18n/texts';
-import type { WorkoutItem } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { getNotes, hasResults } from '@/services/training/session/results';
 
@@ -18,6 +18,8 @@ import { WorkoutItemMedia } from './WorkoutItemMedia';
 
 export interface ExercisePageProps {
   workoutItem: WorkoutItem;
+  /** The only one of the item. */
+  exercise: PhysicalActivity;
   /** Those of the group that the exercise belongs to. */
   rounds?: number;
   focused: boolean;
@@ -33,6 +35,7 @@ export interface ExercisePageProps {
 /** One exercise: how it is done, and what the member is to do or has done. */
 export function ExercisePage({
   workoutItem,
+  exercise,
   rounds,
   focused,
   inProgress,
@@ -43,8 +46,7 @@ export function ExercisePage({
   actions,
   onAddStep,
 }: ExercisePageProps) {
-  const { physicalActivities, inProgressRoundIndex, pictureUrl } = workoutItem;
-  const [exercise] = physicalActivities;
+  const { inProgressRoundIndex, pictureUrl } = workoutItem;
   const { id, position, performed, videoUrl, isCardio, equalRoundsWorkloads } = exercise;
   const isDone = hasResults(exercise, inProgressRoundIndex);
   const { onChange, onNotesChange, onSubstitutePhysicalActivity, onViewHistorySelected } = actions;

@@ -35,8 +35,8 @@ interface EffortSheetProps {
 export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: EffortSheetProps) {
   const [isSaving, setIsSaving] = useState(false);
   const { positions, hasNotes = false } = request;
-  const place = findPlace(session, positions[0]);
-  const exercise = place?.item.physicalActivities[place.index];
+  const [place] = positions.map((position) => findPlace(session, position));
+  const exercise = place?.exercise;
 
   const save = async (rpe: number, notes: string) => {
     setIsSaving(true);

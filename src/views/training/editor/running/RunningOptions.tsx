@@ -3,7 +3,7 @@ import SquarePlus from 'lucide-react-native/icons/square-plus';
 
 import { BottomModalOptions } from '@/components/sheets/BottomModalOptions';
 import { texts } from '@/i18n/texts';
-import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
@@ -33,6 +33,7 @@ export function RunningOptions({
   submitting,
   onClose,
 }: RunningOptionsProps) {
+  const [exercise] = page && !page.group && !page.added ? page.physicalActivities : [];
   const addExercise = () => {
     onClose();
     NavigationService.goToAddExerciseModal({
@@ -44,7 +45,7 @@ export function RunningOptions({
       expertiseLevel,
     });
   };
-  const editForNextWorkout = ({ physicalActivities: [{ id, position }] }: WorkoutItem) => {
+  const editForNextWorkout = ({ id, position }: PhysicalActivity) => {
     onClose();
     NavigationService.goToUpdatePhysicalActivityWorkloadsModal({
       userId,
@@ -62,13 +63,13 @@ export function RunningOptions({
         ...(isInGroup
           ? []
           : [{ id: 'addexercise', Icon: SquarePlus, title: t(texts.addExercise), handler: addExercise }]),
-        ...(page && !page.group && !page.added
+        ...(exercise
           ? [
               {
                 id: 'editfornextworkout',
                 Icon: Pencil,
                 title: t(texts.editForNextWorkout),
-                handler: () => editForNextWorkout(page),
+                handler: () => editForNextWorkout(exercise),
               },
             ]
           : []),

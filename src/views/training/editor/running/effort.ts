@@ -6,7 +6,7 @@ export function getEffort(session: WorkoutSession, positions: number[]): number 
   const byRound = new Map<number | undefined, number[]>();
   for (const position of positions) {
     const place = findPlace(session, position);
-    const performed = place?.item.physicalActivities[place.index].performed;
+    const performed = place?.exercise.performed;
     const effort = place?.round === undefined ? performed?.RPE : performed?.rounds?.[place.round]?.RPE;
     const known = byRound.get(place?.round) ?? [];
     byRound.set(place?.round, effort ? [...known, effort] : known);

@@ -40,16 +40,18 @@ export function getNextStep(
   { group, physicalActivities }: WorkoutItem,
   isInGroup: boolean,
 ): NextStep {
-  const [{ inProgressRoundIndex: round = 0, physicalActivityGroupIndex: place }] = marked;
-  const isAcrossRounds = marked.some(({ inProgressRoundIndex = 0 }) => inProgressRoundIndex !== round);
+  const rounds = marked.map(({ inProgressRoundIndex = 0 }) => inProgressRoundIndex);
+  const isAcrossRounds = new Set(rounds).size > 1;
   // Off the pages of a group a round is marked as a whole, even if a single exercise of it was left
   const isRound = !!group && (!isInGroup || marked.length > 1);
   const marking: Marking = {
     asksEffort,
     marked: isAcrossRounds ? 'several rounds' : isRound ? 'one round' : 'one exercise',
     isInGroup,
-    isLastExercise: place === physicalActivities.length - 1,
-    isLastRound: round >= (group?.rounds ?? 1) - 1,
+    isLastExercise: marked.every(
+      ({ physicalActivityGroupIndex: place }) => place === physicalActivities.length - 1,
+    ),
+    isLastRound: rounds.every((round) => round >= (group?.rounds ?? 1) - 1),
   };
   const fits = (when: Partial<Marking>) =>
     (Object.keys(when) as (keyof Marking)[]).every((key) => when[key] === marking[key]);

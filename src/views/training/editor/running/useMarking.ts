@@ -21,7 +21,7 @@ function getRoundPositions(item: WorkoutItem, marked: WorkoutItem[]): number[] {
   const positions = marked.flatMap(getPositions);
   const rounds = marked.map(({ inProgressRoundIndex }) => inProgressRoundIndex!);
   return getRoundPages(item, rounds)
-    .filter((page) => isPageDone(page) || positions.includes(getPositions(page)[0]))
+    .filter((page) => isPageDone(page) || getPositions(page).some((one) => positions.includes(one)))
     .flatMap(getPositions);
 }
 
@@ -38,9 +38,10 @@ export function useMarking(
   const asksEffort = useEffortSetting();
 
   async function mark(marked: WorkoutItem[], item: WorkoutItem) {
-    if (!(await markAsDone(workout, marked.flatMap(getPositions)))) return;
+    const positions = marked.flatMap(getPositions);
+    if (!(await markAsDone(workout, positions))) return;
     const { effortOf, goesOn } = getNextStep(asksEffort, marked, item, !!group);
-    if (effortOf === 'exercise') askForEffort({ positions: getPositions(marked[0]), goesOn, hasNotes: true });
+    if (effortOf === 'exercise') askForEffort({ positions, goesOn, hasNotes: true });
     else if (effortOf === 'rounds') askForEffort({ positions: getRoundPositions(item, marked), goesOn });
     else if (goesOn) goOn();
   }

@@ -41,7 +41,7 @@ function useFavouriteMarks(
     () =>
       favouritePlans.saves.follow(({ apply, answer }) => {
         const mark = ({ plan, ...data }: MemberPlan) => {
-          const [{ isFavorite }] = apply([plan]);
+          const [{ isFavorite } = plan] = apply([plan]);
           return { ...data, plan: { ...plan, isFavorite } };
         };
         return attempt(mark, () => answer);

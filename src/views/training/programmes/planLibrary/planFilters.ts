@@ -32,7 +32,7 @@ export function withChoice(
   isMultiple = false,
 ): PlanCriteria {
   const { [filter]: before = [], ...others } = criteria.chosen;
-  const isRepeated = !isMultiple && before.includes(selection[0]);
+  const isRepeated = !isMultiple && selection.some((one) => before.includes(one));
   const chosen = selection.length && !isRepeated ? { ...others, [filter]: selection } : others;
   return { ...criteria, chosen };
 }

@@ -18,22 +18,22 @@ export function InProgressWorkoutsBanner() {
   const { inProgressWorkouts: workouts } = useInProgressWorkouts();
   const [isListOpen, setIsListOpen] = useState(false);
 
-  const isOne = workouts.length === 1;
-  const Arrow = isOne ? ChevronRight : ChevronUp;
+  const only = workouts.length === 1 ? workouts[0] : undefined;
+  const Arrow = only ? ChevronRight : ChevronUp;
   return (
     <View style={styles.ground}>
       <Pressable
         role="button"
-        onPress={() => (isOne ? openRunningWorkout(workouts[0]) : setIsListOpen(true))}
+        onPress={() => (only ? openRunningWorkout(only) : setIsListOpen(true))}
         style={({ pressed }) => [styles.bar, pressed && styles.pressed]}
       >
-        {!isOne && (
+        {!only && (
           <View style={[LayoutStyles.contentCenter, styles.count]}>
             <Typography variant="subtitles">{workouts.length}</Typography>
           </View>
         )}
         <Typography variant="subtitlem" numberOfLines={1} style={[LayoutStyles.fullflex, styles.label]}>
-          {t(isOne ? texts.workoutInProgress : texts.workoutsInProgress)}
+          {t(only ? texts.workoutInProgress : texts.workoutsInProgress)}
         </Typography>
         <Arrow size={24} color={Theme.primary.contrastText} />
       </Pressable>

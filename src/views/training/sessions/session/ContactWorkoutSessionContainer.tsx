@@ -62,7 +62,7 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
 /** It would lead to the screen that shows. */
 function useBannerHiddenFor(contactId: string) {
   const { inProgressWorkouts, setHidden } = useInProgressWorkouts();
-  const isOnlyOne = inProgressWorkouts.length === 1 && inProgressWorkouts[0].contactId === contactId;
+  const isOnlyOne = inProgressWorkouts.length === 1 && inProgressWorkouts[0]?.contactId === contactId;
   useEffect(() => {
     setHidden?.(isOnlyOne);
     return () => setHidden?.(false);

@@ -7,8 +7,7 @@ import { findPlace } from '@/services/training/session/exercises';
 /** A connected machine has reported it. */
 export function tellOfPerformance(session: WorkoutSession, position: number, memberName: string): void {
   const place = findPlace(session, position);
-  const title =
-    place && (place.item.group ? place.item.physicalActivities[place.index].name : place.item.title);
+  const title = place && (place.item.group ? place.exercise.name : place.item.title);
   NotificationService.showSuccess(
     title
       ? t(texts.performedOnEquipment, memberName, title)
