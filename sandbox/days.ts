@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 /** A calendar day as the platform counts it: the number YYYYMMDD. */
 export type Day = number;
 
@@ -19,7 +21,7 @@ export const dayOf = (date: Date): Day =>
 export function readDay(text: string): Day | undefined {
   const parts = /^(\d{4})-?(\d{2})-?(\d{2})(?!\d)/.exec(text)?.slice(1).map(Number);
   if (!parts) return undefined;
-  const [year, month, day] = parts;
+  const [year, month, day] = knownRows(parts);
   const date = new Date(year, month - 1, day);
   return date.getMonth() === month - 1 ? dayOf(date) : undefined;
 }

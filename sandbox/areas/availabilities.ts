@@ -12,7 +12,7 @@ import { findStaffMember } from './staff';
 const isOn = (availability: Availability, day: Day): boolean =>
   day >= availability.firstDay &&
   day <= availability.lastDay &&
-  availability.onDays.includes(weekDays[midnight(day).getDay()]);
+  availability.onDays.includes(weekDays[midnight(day).getDay()]!);
 
 const availabilityRecord = (availability: Availability) => ({
   id: availability.id,

@@ -10,7 +10,7 @@ import { findMember } from './contacts';
 const bookingsADay = 3;
 
 /** An occurrence goes by the class's id, or by that and more behind an underscore. */
-const classIdOf = (eventId: string) => eventId.split('_')[0];
+const classIdOf = (eventId: string) => eventId.replace(/_.*/, '');
 
 export function findOccurrence(call: Call, eventId: string, day: Day): ClassOccurrence | undefined {
   const occurrence = call.world.timetable.find(classIdOf(eventId), day);
@@ -183,9 +183,9 @@ function unbook(call: Call): string {
   const { body, world, params } = call;
   const occurrence = requireOccurrence(call, params.eventId, body.day('partitionDate'));
   const { participants } = occurrence;
-  const index = participants.findIndex(hasUser(body.text('userId')));
-  if (index < 0 || isOver(world, occurrence) || participants[index].participated) return 'Failed';
-  participants.splice(index, 1);
+  const participant = participants.find(hasUser(body.text('userId')));
+  if (!participant || isOver(world, occurrence) || participant.participated) return 'Failed';
+  participants.splice(participants.indexOf(participant), 1);
   return 'UnBooked';
 }
 

@@ -22,17 +22,17 @@ function aspirationMap(call: Call) {
   const aspirations = aspirationTypes.map(([name, htmlColor], index) => ({
     aspirationType: name,
     name,
-    value: shares[(index + turn) % shares.length],
+    value: shares[(index + turn) % shares.length]!,
     htmlColor,
     htmlFontColor: '#ffffff',
   }));
-  const ordered = [...aspirations].sort((a, b) => b.value - a.value);
+  const [main, second] = [...aspirations].sort((a, b) => b.value - a.value);
   return {
     aspirationMap: {
       aspirations,
       lastUpdateDate: timeTextWithOffset(member.lastUpdate),
-      mainAspiration: ordered[0].aspirationType,
-      secondaryAspiration: ordered[1].aspirationType,
+      mainAspiration: main?.aspirationType,
+      secondaryAspiration: second?.aspirationType,
       ...Object.fromEntries(aspirations.map(({ name, value }) => [name.toLowerCase(), value])),
     },
   };

@@ -213,9 +213,12 @@ function noteInteraction(call: Call, task: Task) {
 
 /** What is worth knowing before a member is followed up. */
 function extendedData(call: Call): Record<string, string> {
-  const { type, members } = findTask(call);
-  if (type !== 'FollowUp') return {};
-  const { lastVisit, membership } = findMember(call, members[0]);
+  const {
+    type,
+    members: [member],
+  } = findTask(call);
+  if (type !== 'FollowUp' || !member) return {};
+  const { lastVisit, membership } = findMember(call, member);
   const inWords = (date: Date) => dayjs(date).format('D MMMM YYYY');
   return {
     ...(lastVisit && { 'Last visit': inWords(lastVisit) }),

@@ -18,8 +18,23 @@ export interface Platform {
   uploads: Uploads;
 }
 
+type PathId =
+  | 'availabilityId'
+  | 'bookingId'
+  | 'eventId'
+  | 'exerciseId'
+  | 'facilityUserId'
+  | 'planId'
+  | 'serviceId'
+  | 'staffId'
+  | 'taskId'
+  | 'userId';
+
+/** What the path says. A call reads only the ids that its own path has. */
+export type PathParams = Record<PathId, string> & { fu?: string; fid?: string };
+
 export interface CallInput {
-  params: Record<string, string>;
+  params: PathParams;
   query: Fields;
   body: Fields;
   token?: Token;
@@ -32,7 +47,7 @@ export class Call {
   readonly hubs: Hubs;
   readonly replies: MemberReplies;
   readonly uploads: Uploads;
-  readonly params: Record<string, string>;
+  readonly params: PathParams;
   readonly query: Fields;
   readonly body: Fields;
   /** Goes out in the reply's header. */

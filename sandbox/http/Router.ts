@@ -1,4 +1,6 @@
-import type { Call } from './Call';
+import { knownRows } from '@/services/domain/testing/knownRows';
+
+import type { Call, PathParams } from './Call';
 
 /** The bare answer of a call. Nothing stands for "done". */
 export type Answer = (call: Call) => unknown;
@@ -16,7 +18,7 @@ interface Route {
 export interface FoundRoute {
   answer: Answer;
   isOpen: boolean;
-  params: Record<string, string>;
+  params: PathParams;
 }
 
 export class Router {
@@ -25,7 +27,7 @@ export class Router {
   /** Calls of an open area need no token. */
   add(area: Area, { isOpen = false } = {}): this {
     for (const [description, answer] of Object.entries(area)) {
-      const [method, path] = description.split(' ');
+      const [method, path] = knownRows(description.split(' '));
       const pattern = path.replace(/[.*+?^$()|[\]\\]/g, '\\$&').replace(/\{(\w+)\}/g, '(?<$1>[^/]+)');
       this.routes.push({ method, pattern: new RegExp(`^${pattern}$`), answer, isOpen });
     }
@@ -36,7 +38,7 @@ export class Router {
   find(method: string, path: string): FoundRoute | undefined {
     for (const { pattern, answer, isOpen, ...route } of this.routes) {
       const match = route.method === method ? pattern.exec(path) : null;
-      if (match) return { answer, isOpen, params: decodeAll(match.groups ?? {}) };
+      if (match) return { answer, isOpen, params: decodeAll(match.groups ?? {}) as PathParams };
     }
     return undefined;
   }

@@ -88,8 +88,10 @@ export class Canvas {
       const distance = shape((x - left) / scale, y / scale) * scale;
       const cover = Math.min(1, Math.max(0, 0.5 - distance)) * opacity;
       if (cover === 0) return;
+      // Of a colour and of a pixel alike: red, green and blue
       for (let channel = 0; channel < 3; channel += 1) {
-        this.pixels[index + channel] += (color[channel] - this.pixels[index + channel]) * cover;
+        const below = this.pixels[index + channel]!;
+        this.pixels[index + channel] = below + (color[channel]! - below) * cover;
       }
     }, box);
     return this;

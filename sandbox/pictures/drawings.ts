@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { Random } from '../world/random';
 import { both, Canvas, ellipse, mix, stroke, without, type Color } from './Canvas';
 
@@ -24,9 +26,10 @@ const lights = colors('e76f51 f4a261 2a9d8f e9c46a 8ecae6 ef476f 90be6d b5838d')
 export function drawPortrait(name: string): Canvas {
   const random = new Random(`portrait ${name}`);
   const [, gender = 'O', isGrey] = /-([FMO])(-grey)?$/.exec(name) ?? [];
-  const [wall, shirt, skin, hair] = [walls, shirts, skins, isGrey ? greyHairs : hairs].map((choice) =>
-    random.pick(choice),
-  );
+  const wall = random.pick(walls);
+  const shirt = random.pick(shirts);
+  const skin = random.pick(skins);
+  const hair = random.pick(isGrey ? greyHairs : hairs);
   const size = 160;
   const center = size / 2;
   const canvas = new Canvas(size, size, (_, y) => mix(wall, [255, 255, 255], 0.35 * (1 - y)));
@@ -50,9 +53,9 @@ export function drawPortrait(name: string): Canvas {
 export function drawActivity(name: string): Canvas {
   const random = new Random(`activity ${name}`);
   const [width, height] = [480, 270];
-  const [from, to] = random.sample(evenings, 2);
+  const [from, to] = knownRows(random.sample(evenings, 2));
   const canvas = new Canvas(width, height, (x, y) => mix(from, to, (x + y) / 2));
-  const [first, second] = random.sample(lights, 2);
+  const [first, second] = knownRows(random.sample(lights, 2));
   const slope = random.between(45, 120);
   for (let line = 0; line < 5; line += 1) {
     const x = random.between(-40, width);

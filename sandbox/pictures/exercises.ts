@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { Random } from '../world/random';
 import { Canvas, ellipse, mix } from './Canvas';
 import { colors } from './drawings';
@@ -52,7 +54,7 @@ export function drawMovement(tool: string, poseName: string, pose: Pose, random:
 
 /** "barbell-Squat-Quadriceps-Back-squat": with what, how, for which muscle; the name decides on colours alone. */
 export function drawExercise(name: string): Canvas {
-  const [tool, movement, muscle] = name.split('-');
+  const [tool, movement, muscle] = knownRows(name.split('-'));
   const poseName = poseFor(tool, movement, muscle);
   const pose = poses[poseName] ?? poses.Locomotion;
   return drawMovement(tool, poseName, pose, new Random(`exercise ${name}`));
@@ -63,10 +65,10 @@ const withoutGear = [poses.Push, poses.Squat, poses.Lunge, poses.Rotation, poses
 /** Two people in the evening light of a studio: wide, and dark enough for a title. */
 export function drawPlan(name: string): Canvas {
   const random = new Random(`plan ${name}`);
-  const [from, to] = random.sample(colors('1d3557 2b2d42 22333b 3a2e39 1b4332 432534'), 2);
+  const [from, to] = knownRows(random.sample(colors('1d3557 2b2d42 22333b 3a2e39 1b4332 432534'), 2));
   const light = random.pick(colors('e76f51 f4a261 2a9d8f e9c46a 8ecae6 b5838d'));
   const canvas = new Canvas(480, 320, (x, y) => mix(from, to, (x + y) / 2));
-  const [first, second] = random.sample(withoutGear, 2);
+  const [first, second] = knownRows(random.sample(withoutGear, 2));
   canvas.fill(light, ellipse(random.between(120, 360), 130, random.between(90, 130)), 0.55);
   for (const [pose, offset] of [
     [first, 30],

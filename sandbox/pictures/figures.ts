@@ -18,8 +18,7 @@ export interface Pose {
   toes?: Point;
 }
 
-/** By the way somebody moves. */
-export const poses: Record<string, Pose> = {
+const named = {
   Push: {
     head: [120, 60],
     shoulders: [120, 90],
@@ -151,7 +150,10 @@ export const poses: Record<string, Pose> = {
     legs: [[138, 134, 124, 178]],
     toes: [13, 2],
   },
-};
+} satisfies Record<string, Pose>;
+
+/** By the way somebody moves. */
+export const poses: typeof named & Record<string, Pose> = named;
 
 const shirts = colors('e4572e 2a9d8f 3d5a98 7b5ea7 d1495b 30638e');
 const skins = colors('e8b894 d29b72 b97a50 8d5a3a');
@@ -164,9 +166,11 @@ export const line = (canvas: Canvas, tone: Color, from: Point, to: Point, width:
 
 /** In a dim light all colours come closer to the night. */
 export function drawFigure(canvas: Canvas, pose: Pose, random: Random, dimness = 0) {
-  const [shirt, skin, hair, shoe] = [shirts, skins, hairs, shoes].map((choice) =>
-    mix(random.pick(choice), night, dimness),
-  );
+  const pick = (choice: Color[]) => mix(random.pick(choice), night, dimness);
+  const shirt = pick(shirts);
+  const skin = pick(skins);
+  const hair = pick(hairs);
+  const shoe = pick(shoes);
   const shorts = mix(shirt, night, 0.7);
   const { head, shoulders, hips, arms, legs, toes } = pose;
   const isFront = !toes;
@@ -194,9 +198,10 @@ export function drawFigure(canvas: Canvas, pose: Pose, random: Random, dimness =
     line(canvas, mix(shirt, night, shade + 0.1), [shoulders[0] + side, shoulders[1]], sleeve, 16, 15);
   };
 
-  if (legs[1]) leg(legs[1], far);
+  const [nearLeg, farLeg] = legs;
+  if (farLeg) leg(farLeg, far);
   if (arms[1] && !isFront) arm(arms[1], far);
-  leg(legs[0], 0);
+  if (nearLeg) leg(nearLeg, 0);
   line(canvas, mix(skin, night, 0.12), shoulders, head, 12);
   if (isFront) {
     line(canvas, shirt, [shoulders[0] - 13, shoulders[1]], [shoulders[0] + 13, shoulders[1]], 18);

@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { ellipse, plate, type Canvas, type Color } from './Canvas';
 import { color } from './drawings';
 import { line, type Point } from './figures';
@@ -11,12 +13,12 @@ type Draw = (canvas: Canvas, hands: Point[]) => void;
 const bar =
   (reach: number, plate: number): Draw =>
   (canvas, hands) => {
-    const [x, y] = hands[0];
+    const [[x, y], other] = knownRows(hands);
     if (hands.length < 2) {
       canvas.fill(iron, ellipse(x, y, plate)).fill(steel, ellipse(x, y, 5));
       return;
     }
-    const [left, right] = [x - reach, hands[1][0] + reach];
+    const [left, right] = [x - reach, other[0] + reach];
     line(canvas, steel, [left, y], [right, y], 5);
     for (const end of [left, right]) line(canvas, iron, [end, y - plate], [end, y + plate], 10);
   };
@@ -62,7 +64,7 @@ const toTheFloor: Draw = (canvas, hands) => {
 const ballAt =
   (radius: number, tone: string): Draw =>
   (canvas, hands) => {
-    const [x, y] = hands[hands.length - 1];
+    const [x, y] = hands.at(-1)!;
     canvas.fill(color(tone), ellipse(x, Math.min(y, 208 - radius), radius));
   };
 

@@ -81,13 +81,15 @@ const tools: Record<string, string | undefined> = { Bench: 'barbell', Ride: 'bik
 const frames = 50;
 const framesASecond = 25;
 
+/** Both have as many numbers. */
 const between = <T extends readonly number[]>(from: T, to: T, share: number): T =>
-  from.map((one, index) => one + (to[index] - one) * share) as unknown as T;
+  from.map((one, index) => one + (to[index]! - one) * share) as unknown as T;
 
 function poseAt(from: Pose, to: Pose, share: number): Pose {
   const point = (part: 'head' | 'shoulders' | 'hips'): Point => between(from[part], to[part], share);
   const limbs = (part: 'arms' | 'legs') =>
-    from[part].map((limb, index) => between(limb, to[part][index], share));
+    // Nobody loses one on the way
+    from[part].map((limb, index) => between(limb, to[part][index]!, share));
   return {
     ...to,
     head: point('head'),

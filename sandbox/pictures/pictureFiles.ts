@@ -18,10 +18,10 @@ const drawn = new Map<string, Buffer>();
 
 /** The PNG behind "pictures/person/anna.png"; any name gives one. */
 export function findPicture(path: string): Buffer | undefined {
-  const match = /^pictures\/(\w+)\/([\w-]+)\.png$/.exec(path);
-  const draw = match && drawings[match[1]];
-  if (!draw) return undefined;
-  const picture = drawn.get(path) ?? draw(match[2]).toPng();
+  const [, kind, name] = /^pictures\/(\w+)\/([\w-]+)\.png$/.exec(path) ?? [];
+  const draw = kind && drawings[kind];
+  if (!draw || !name) return undefined;
+  const picture = drawn.get(path) ?? draw(name).toPng();
   drawn.set(path, picture);
   return picture;
 }

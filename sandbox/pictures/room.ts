@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import type { Random } from '../world/random';
 import { Canvas, ellipse, mix, plate, type Color } from './Canvas';
 import { colors } from './drawings';
@@ -24,7 +26,7 @@ const plant: Furniture = (canvas, center, tone) => {
     [-8, 112],
     [7, 118],
     [20, 138],
-  ]) {
+  ] as const) {
     line(canvas, mix(tone, [60, 140, 110], 0.45), [center, 184], [center + x, y], 5, 15);
   }
   canvas.fill(mix(tone, shade, 0.25), plate(center - 13, 178, center + 13, floor, 5));
@@ -68,7 +70,7 @@ export function createRoom(random: Random): Canvas {
     scale: height / 240,
     left: (width - height) / 2,
   });
-  const [left, right] = random.sample(furniture, 2);
+  const [left, right] = knownRows(random.sample(furniture, 2));
   left(canvas, -48, mix(wall, shade, 0.1));
   right(canvas, 288, mix(wall, shade, 0.1));
   return canvas

@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { dayOf } from '../days';
 import { createAvailabilities } from './availabilities';
 import { createCast, createOldTownCast } from './cast';
@@ -55,7 +57,7 @@ export function createWorld(now: Clock) {
         members: riverside.regulars,
         staff: staff.filter((one) => one.facilityId === facilities.riverside.id),
         cast: riverside.cast,
-        formerMember: oldTown.regulars[0],
+        formerMember: knownRows(oldTown.regulars)[0],
         now: startedOn,
       })
     : [];

@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { addDays, dayOf } from '../days';
 import type { Facility } from './facilities';
 import type { Group } from './groups';
@@ -16,7 +18,7 @@ export function createCast(facility: Facility, staff: StaffMember[], groups: Gro
   const today = dayOf(now);
   const ago = (milliseconds: number) => new Date(now.getTime() - milliseconds);
   const person = (name: string, description: Partial<Member> & { hasPicture?: boolean } = {}) => {
-    const [firstName, ...lastNames] = name.split(' ');
+    const [firstName, ...lastNames] = knownRows(name.split(' '));
     return createMember(facility, now, { firstName, lastName: lastNames.join(' '), ...description });
   };
   const inRole = (firstName: string, { id: roleId }: Role) =>

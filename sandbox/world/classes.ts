@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { addDays, dayOf, daysBetween, endOf, minutesADay, startOf, type Day, type Slot } from '../days';
 import type { Facility } from './facilities';
 import type { Member } from './members';
@@ -83,11 +85,12 @@ export class Timetable {
     const today = dayOf(now);
     const all = this.classes.filter((one) => one.name === expressClass && one.facilityId === facilityId);
     const isOn = (occurrence?: ClassOccurrence) => occurrence && endOf(occurrence) > now;
-    if (all.length === 0 || all.some(({ id }) => isOn(this.find(id, today)))) return;
+    const [first] = all;
+    if (!first || all.some(({ id }) => isOn(this.find(id, today)))) return;
     const start = soonAfter(now);
     this.classes.push({
-      ...all[0],
-      id: stableId(`${all[0].id} ${today} ${start}`),
+      ...first,
+      id: stableId(`${first.id} ${today} ${start}`),
       firstDay: today,
       lastDay: today,
       start,
@@ -246,7 +249,7 @@ export function createClasses({ facility, staff, cyclingClubId, now }: ClassesIn
     room: 'Studio 1',
     pictureUrl: `/platform/pictures/activity/${rest.name.toLowerCase().replaceAll(' ', '-')}.png`,
     eventTypeId: stableId(`activity ${rest.name}`),
-    staffId: (staff.find((one) => one.firstName === by) ?? staff[0]).staffId,
+    staffId: (staff.find((one) => one.firstName === by) ?? knownRows(staff)[0]).staffId,
     firstDay,
     lastDay: addDays(today, 7 * 60),
     start: from,
@@ -268,7 +271,7 @@ export function createClasses({ facility, staff, cyclingClubId, now }: ClassesIn
 /** On the day that has more than anybody can do: one class every quarter of an hour. */
 export function createCrowdedDay(input: ClassesInput): GymClass[] {
   const day = addDays(dayOf(input.now), 17);
-  const [template] = createClasses(input);
+  const [template] = knownRows(createClasses(input));
   return Array.from({ length: 18 }, (_, index) => {
     const start = oClock(9) + index * 15;
     return {

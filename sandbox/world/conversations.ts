@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import type { Cast } from './cast';
 import type { Member } from './members';
 import { Random, stableId } from './random';
@@ -88,7 +90,7 @@ export function createConversations(input: ConversationsInput): Conversation[] {
     };
   };
   const amongStaff = (title: string, people: StaffMember[], hoursAgo: number): Conversation => ({
-    ...talk(people[0], cast.clara, 0, 0),
+    ...talk(knownRows(people)[0], cast.clara, 0, 0),
     id: stableId(`conversation ${title} ${people.length}`),
     type: 'Group',
     title,
@@ -103,12 +105,12 @@ export function createConversations(input: ConversationsInput): Conversation[] {
       text,
       attachments: [],
       sentOn: new Date(now.getTime() - hoursAgo * hour + index * 7 * minute),
-      authorId: people[(index + 1) % people.length].userId,
+      authorId: people[(index + 1) % people.length]!.userId,
       type: 'Default',
     })),
   });
 
-  const [sofia, owen, aylin, chidi] = ['Sofia', 'Owen', 'Aylin', 'Chidi'].map(find);
+  const [sofia, owen, aylin, chidi] = knownRows(['Sofia', 'Owen', 'Aylin', 'Chidi'].map(find));
   const withClara = talk(sofia, cast.clara, 14, 0.2);
   for (const [minutesAgo, text] of [
     [9, 'One more thing: can I come a little earlier tomorrow?'],
@@ -131,7 +133,7 @@ export function createConversations(input: ConversationsInput): Conversation[] {
     [9, 'Back-care'],
     [24, 'Sunday-run'],
   ] as const) {
-    Object.assign(withAnna.messages[withAnna.messages.length - fromEnd], {
+    Object.assign(withAnna.messages.at(-fromEnd)!, {
       text: '',
       attachments: [photo(name)],
     });
@@ -188,7 +190,7 @@ function createMessages(
   let time = endsAt;
   let talkIndex = random.between(0, smallTalk.length - 1);
   while (messages.length < count) {
-    const lines = smallTalk[talkIndex % smallTalk.length];
+    const lines = smallTalk[talkIndex % smallTalk.length]!;
     for (const { text, isStaffs } of [...lines].reverse().slice(0, count - messages.length)) {
       messages.push({
         id: stableId(`message ${conversationId} ${messages.length}`),

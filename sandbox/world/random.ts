@@ -31,13 +31,14 @@ export class Random {
     return this.next() < share;
   }
 
+  /** There has to be something to pick from. */
   pick<T>(from: readonly T[]): T {
-    return from[Math.floor(this.next() * from.length)];
+    return from[Math.floor(this.next() * from.length)]!;
   }
 
   sample<T>(from: readonly T[], count: number): T[] {
     const taken = new Set<number>();
     while (taken.size < Math.min(count, from.length)) taken.add(Math.floor(this.next() * from.length));
-    return Array.from(taken, (index) => from[index]);
+    return Array.from(taken, (index) => from[index]!);
   }
 }

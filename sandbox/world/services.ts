@@ -165,9 +165,16 @@ export function createEverydayAppointments(
   for (let offset = -45; offset <= 60; offset += 1) {
     for (const [index, coach] of coaches.entries()) {
       if (offset >= 0 && offset % 7 === 4) {
-        maker.add('Personal training', addDays(today, offset), 8 * 60, coach, [weekly[index]], {
-          isSingleOccurrence: false,
-        });
+        maker.add(
+          'Personal training',
+          addDays(today, offset),
+          8 * 60,
+          coach,
+          weekly.slice(index, index + 1),
+          {
+            isSingleOccurrence: false,
+          },
+        );
       }
       // Today and the series of the demo account are told one by one.
       if (coach === demoStaff && (offset === 0 || offset % 7 === 2)) continue;
@@ -175,10 +182,7 @@ export function createEverydayAppointments(
         const service = random.pick(forEverybody);
         const who = random.sample(active, Math.min(service.maxNumberOfParticipants, random.between(1, 4)));
         maker.add(service.name, addDays(today, offset), start * 60, coach, who);
-        if (offset < 0)
-          maker.appointments[maker.appointments.length - 1].participants.forEach(
-            (one) => (one.participated = true),
-          );
+        if (offset < 0) maker.appointments.at(-1)?.participants.forEach((one) => (one.participated = true));
       }
     }
   }

@@ -133,5 +133,5 @@ const answersToPictures = [
 /** Another one each time: `count` says how many have been given before. */
 export function answerTo(text: string, count: number): string {
   const choice = text ? answers.find(([to]) => to.test(text))?.[1] : answersToPictures;
-  return choice ? choice[count % choice.length] : 'Okay!';
+  return choice?.[count % choice.length] ?? 'Okay!';
 }

@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { addDays, type Day } from '../days';
 import type { Cast } from './cast';
 import type { Facility } from './facilities';
@@ -117,9 +119,9 @@ export function createSofiasTasks(input: TasksInput, cast: Cast): Task[] {
 
   // One day that has more than anybody can do, all of it at once.
   const fullDay = addDays(today, 17);
-  for (let index = 0; index < 42; index += 1) {
+  for (const [index, member] of input.members.slice(0, 42).entries()) {
     const start = 8 + (index % 14) * 0.5;
-    maker.add('Meeting', fullDay, me, [input.members[index]], {
+    maker.add('Meeting', fullDay, me, [member], {
       ...at(start, 45 + (index % 4) * 30),
       name: `Review ${index + 1}`,
     });
@@ -155,7 +157,7 @@ export function createEverydayTasks(input: TasksInput & { demoStaff?: StaffMembe
     const day = addDays(today, offset);
     for (let index = 0; index < 14; index += 1) {
       // Every third belongs to the first in the list, who is the one that looks at the calendar.
-      const worker = index % 3 === 0 ? workers[0] : random.pick(workers);
+      const worker = index % 3 === 0 ? knownRows(workers)[0] : random.pick(workers);
       const type = random.pick(everydayTypes);
       const who = random.sample(active, type === 'Appointment' ? random.between(2, 5) : 1);
       const isForRole = random.chance(0.08);

@@ -22,12 +22,12 @@ export async function addActivities(address: string, staffMember: string, plan: 
   const members: { userId: string }[] = (await phone.searchContacts({ to: 100 })).data.items;
 
   for (const [index, { day, time }] of plan.entries()) {
-    const type = typesForOne[index % typesForOne.length];
+    const type = typesForOne[index % typesForOne.length]!;
     const { status, errors } = await phone.post('general/{fu}/core/facility/{fid}/SaveTask', {
       libraryTaskTypeId: type.id,
       name: type.taskName,
       assignedTo: phone.staffId,
-      userId: members[index % members.length].userId,
+      userId: members[index % members.length]!.userId,
       dueDate: dayText(addDays(dayOf(new Date()), day)),
       inATimeFrame: time !== undefined,
       ...(time && {

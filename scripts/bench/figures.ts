@@ -7,8 +7,9 @@ export async function repeat<T>(runs: number, run: () => Promise<T>): Promise<T[
 
 export function median(values: number[]): number {
   const sorted = [...values].sort((a, b) => a - b);
-  const middle = sorted.length >> 1;
-  return sorted.length % 2 ? sorted[middle] : (sorted[middle - 1] + sorted[middle]) / 2;
+  const middle = sorted.length / 2;
+  const [low = NaN, high = low] = sorted.slice(Math.ceil(middle) - 1, Math.floor(middle) + 1);
+  return (low + high) / 2;
 }
 
 /** The median, and how far the runs lie apart: "96 ms (91 to 120)". */

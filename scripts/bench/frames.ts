@@ -12,7 +12,7 @@ export async function frameTimes(page: Page, action: () => Promise<void>): Promi
     return times;
   });
   await action();
-  return frames.evaluate((times) => times.slice(1).map((time, index) => time - times[index]));
+  return frames.evaluate((times) => times.slice(1).map((time, index) => time - times[index]!));
 }
 
 export const longestFrame = async (page: Page, action: () => Promise<void>): Promise<number> =>

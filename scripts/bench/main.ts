@@ -19,8 +19,8 @@ async function findMeasurements(names: string[]): Promise<Measurement[]> {
 const firstLine = (error: unknown) => String(error).split('\n')[0];
 
 function printTable(lines: string[][]): void {
-  const widths = lines[0].map((_, column) => Math.max(...lines.map((line) => line[column].length)));
-  for (const line of lines) console.log(line.map((cell, column) => cell.padEnd(widths[column])).join('  '));
+  const widthOf = (column: number) => Math.max(...lines.map((line) => line[column]?.length ?? 0));
+  for (const line of lines) console.log(line.map((cell, column) => cell.padEnd(widthOf(column))).join('  '));
 }
 
 /** A benchmark, not a test: it passes on a slow day, too. */

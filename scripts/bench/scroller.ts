@@ -51,7 +51,7 @@ export async function makeStatic(scroller: Scroller, row: string, count: number)
       );
       const content = list.firstElementChild!.cloneNode() as HTMLElement;
       for (let index = 0; index < wanted.count; index += 1)
-        content.append(cells[index % cells.length].cloneNode(true));
+        content.append(cells[index % cells.length]!.cloneNode(true));
       const still = list.cloneNode() as HTMLElement;
       still.append(content);
       still.style.cssText += `position: fixed; top: ${top}px; left: ${left}px; width: ${width}px; height: ${height}px`;

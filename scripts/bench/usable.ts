@@ -15,7 +15,8 @@ export function markWhenUsable(selector: string): void {
 /** In milliseconds since the page was asked for. */
 export async function readMark(page: Page, name: string): Promise<number> {
   const time = await page.waitForFunction((mark) => performance.getEntriesByName(mark)[0]?.startTime, name);
-  return time.jsonValue();
+  // It has waited for one
+  return (await time.jsonValue())!;
 }
 
 /** From a tap on the button to the frame in which what the selector finds can be used, in milliseconds. */

@@ -106,7 +106,7 @@ function searchExercises(call: Call) {
       matches('equipmentTypes', [one.equipment.type]) &&
       matches('physicalActivityQualities', [one.quality]) &&
       matches('physicalActivityMovementTypes', [one.movement]) &&
-      matches('difficultyLevels', [expertiseLevels[one.difficulty - 1]]) &&
+      matches('difficultyLevels', expertiseLevels.slice(one.difficulty - 1, one.difficulty)) &&
       matches('physicalActivityCreators', [one.creator]) &&
       matches('physicalActivityType', [one.physicalActivityType]) &&
       (!query.flag('onlyAvailableInMyClub') || isAvailableIn(one, facility.url)),

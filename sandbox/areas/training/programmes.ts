@@ -211,6 +211,6 @@ export const programmesArea: Area = {
   'POST general/{fu}/training/user/{userId}/AssignLibraryTrainingPlan': (call) => {
     const plan = findPlans().find(({ id }) => id === call.body.text('libraryTrainingPlanId'));
     if (!plan) throw refuse.notFound('Training plan');
-    return assign(call, plan, plan.isWeekly ? plan.programmes : [plan.programmes[0]]);
+    return assign(call, plan, plan.isWeekly ? plan.programmes : plan.programmes.slice(0, 1));
   },
 };

@@ -31,7 +31,8 @@ function currentSession(call: Call) {
   }
   const sessions = world.training.programmes.get(userId)?.sessions ?? [];
   const index = sessions.findIndex(({ id }) => id === sessionId);
-  return index < 0 ? {} : { workoutSession: sessionRecord(sessions[index], index + 1, options) };
+  const planned = sessions[index];
+  return planned ? { workoutSession: sessionRecord(planned, index + 1, options) } : {};
 }
 
 function startSession(call: Call) {

@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { isSameLoad } from './loads';
 import { findPlans, type Plan, type PlanProgramme } from './plans';
 import type { Load, MemberProgramme, PrescribedExercise, Result, Session, Workout } from './records';
@@ -115,7 +117,7 @@ export function programmeFromPlan({ name, goalType, minutes, ...plan }: Plan, ch
     progressionsEnabled: true,
     specificGoalType: goalType,
     workoutRotationModeType: 'Cyclical',
-    expertiseLevelType: chosen[0].expertise,
+    expertiseLevelType: knownRows(chosen)[0].expertise,
     expirationMode: 'ByWeeks',
     expirationValue: 8,
     targetWorkouts: plan.timesPerWeek,

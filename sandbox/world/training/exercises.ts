@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { poseFor } from '../../pictures/exercises';
 import { stableId } from '../random';
 import { allEquipment, type Equipment, type EquipmentKey, type LoadKind } from './equipment';
@@ -12,7 +14,7 @@ export interface Exercise {
   name: string;
   equipment: Equipment;
   kind: LoadKind;
-  muscles: string[];
+  muscles: [main: string, ...others: string[]];
   movement: string;
   quality: string;
   /** From 1 to 3. */
@@ -46,8 +48,8 @@ function qualityOf(kind: LoadKind, movement: string, muscles: string[]): string 
 }
 
 function readLine(line: string): Exercise[] {
-  const [shortName, muscleText, movement, difficulty, equipmentText, kindText] = line.split(' | ');
-  const muscles = muscleText.split(' ');
+  const [shortName, muscleText, movement, difficulty, equipmentText, kindText] = knownRows(line.split(' | '));
+  const muscles = knownRows(muscleText.split(' '));
   return (equipmentText.split(' ') as EquipmentKey[]).map((equipmentKey) => {
     const equipment = allEquipment[equipmentKey];
     const kind = (kindText as LoadKind | undefined) ?? equipment.kind;

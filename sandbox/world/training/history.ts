@@ -59,7 +59,7 @@ const weeksToMoreWeight = 8;
 /** As it was then: before the programme was given there was the same with lighter weights. */
 function sessionOn(day: Day, index: number, { sessions, assignedOn }: MemberProgramme): Session {
   const planned = sessions.filter(({ exercises }) => exercises.length > 0);
-  const session = planned[index % planned.length];
+  const session = planned[index % planned.length]!;
   const daysBefore = daysBetween(day, dayOf(assignedOn));
   if (daysBefore <= 0) return session;
   const offset = -Math.ceil(daysBefore / 7 / weeksToMoreWeight);

@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { stableId } from '../random';
 import { exerciseOf } from './exercises';
 import { expertiseLevels } from './goals';
@@ -29,7 +31,7 @@ const groupLine = /^(Circuit|Superset|Sequence) (\d)(?: of (\d+) s)? ([^:]+): (.
 
 /** An exercise by its key, behind which the strategy may stand. */
 export function prescribeAt(position: number, text: string, wishes?: Wishes): PrescribedExercise {
-  const [key, strategy] = text.trim().split(' as ');
+  const [key = text, strategy] = text.trim().split(' as ');
   const exercise = exerciseOf(key);
   const { id: physicalActivityId, extData } = exercise;
   const physicalActivityData = prescribe(exercise, { strategy, ...wishes });
@@ -45,13 +47,15 @@ export function createSession(name: string, expertise: number, id: string): Sess
     exercises.push(prescribeAt(position, text, { expertise, ...wishes }));
     return position;
   };
-  for (const [index, line] of workoutPlans[name].trim().split('\n').entries()) {
+  const plan = workoutPlans[name];
+  if (!plan) throw new Error(`No workout ${name}`);
+  for (const [index, line] of plan.trim().split('\n').entries()) {
     const group = groupLine.exec(line);
     if (!group) {
       add(line);
       continue;
     }
-    const [, groupType, roundTimes, workTime, groupName, members] = group;
+    const [, groupType, roundTimes, workTime, groupName, members] = knownRows(group);
     const timed = workTime && { target: 'Duration', seconds: Number(workTime) };
     const rounds = Array.from({ length: Number(roundTimes) }, () =>
       members.split('+').map((text) => add(text, { steps: 1, ...timed })),
@@ -69,14 +73,15 @@ export function createSession(name: string, expertise: number, id: string): Sess
       rounds,
     });
   }
-  const sessionType = workoutPlans[name].includes('circuitRoom/') ? 'LumenoCircuit' : 'Generic';
+  const sessionType = plan.includes('circuitRoom/') ? 'LumenoCircuit' : 'Generic';
   return { id, name, sessionType, exercises, groups };
 }
 
 function readPlan(line: string): Plan {
-  const [name, goalType, aspirations, minutes, workouts, phases] = line.split(' | ');
+  const columns = line.split(' | ');
+  const [name, goalType, aspirations, minutes, workouts] = knownRows(columns);
   const workoutNames = workouts.split(', ');
-  const isWeekly = phases !== undefined;
+  const isWeekly = columns.length > 5;
   const id = stableId(`plan ${name}`);
   return {
     id,

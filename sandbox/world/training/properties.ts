@@ -78,9 +78,15 @@ function formatValue(value: unknown, um: string, format: Format): string {
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }
 
+function findProperty(name: string): Property {
+  const property = properties[name];
+  if (!property) throw new Error(`No property ${name}`);
+  return property;
+}
+
 /** A value with everything that the app shows of it. */
 export function propertyRecord({ name, um, value, additionalWeight }: Value) {
-  const { displayName, format } = properties[name];
+  const { displayName, format } = findProperty(name);
   const text = formatValue(value, um, format);
   return {
     physicalProperty: name,
@@ -97,7 +103,7 @@ export function propertyRecord({ name, um, value, additionalWeight }: Value) {
 }
 
 /** A value in the property's usual unit. */
-export const valueOf = (name: string, value: unknown, um = properties[name].um): Value => ({
+export const valueOf = (name: string, value: unknown, um = findProperty(name).um): Value => ({
   name,
   um,
   value,

@@ -49,7 +49,7 @@ function createProgramme(
 ): MemberProgramme {
   const plans = findPlans();
   const plan = plans.find((one) => one.name === planName) ?? random.pick(plans);
-  const chosen = plan.isWeekly ? plan.programmes : [plan.programmes[expertise - 1]];
+  const chosen = plan.isWeekly ? plan.programmes : plan.programmes.slice(expertise - 1, expertise);
   const daysAgo = weeksAgo ? weeksAgo * 7 : random.between(12, 50);
   const assignedOn = atMinute(addDays(dayOf(now), -daysAgo), random.between(9 * 60, 19 * 60));
   const coachId = member.assignedStaffs[0]?.staffId;

@@ -18,7 +18,7 @@ export function strategiesOf({ kind, equipment }: Exercise) {
   return equipment.category === 'strivon' ? allStrategies : allStrategies.slice(0, 4);
 }
 
-export function targetsOf({ kind, equipment }: Exercise): string[] {
+export function targetsOf({ kind, equipment }: Exercise): [usual: string, ...others: string[]] {
   switch (kind) {
     case 'cardio':
       return ['Duration', equipment.type === 'StairClimber' ? 'Floors' : 'HDistance', 'Calories'];
@@ -65,8 +65,9 @@ const special: Record<string, Record<string, ByExpertise>> = {
   'Easy ride': { Level: [2, 4, 6] },
 };
 
+/** Whatever a machine can be set to has a usual value. */
 const settingOf = ({ shortName }: Exercise, name: string, expertise: number): Value =>
-  valueOf(name, (special[shortName]?.[name] ?? usual[name])[expertise - 1]);
+  valueOf(name, (special[shortName]?.[name] ?? usual[name]!)[expertise - 1]);
 
 /** Kilos on a barbell, by the muscle that moves them. */
 const strengths: Record<string, number> = {
@@ -87,7 +88,7 @@ const strengths: Record<string, number> = {
 
 function weightFor({ muscles, equipment }: Exercise, expertise: number): number {
   const { weightShare, weightStep } = equipment;
-  const kilos = (strengths[muscles[0]] ?? 15) * weightShare * [0.6, 1, 1.5][expertise - 1];
+  const kilos = (strengths[muscles[0]] ?? 15) * weightShare * [0.6, 1, 1.5][expertise - 1]!;
   return Math.max(1, Math.round(kilos / weightStep)) * weightStep;
 }
 

@@ -48,6 +48,6 @@ export const searchResults: Measurement = {
       await page.getByRole('tab', { name: 'Contacts' }).click();
       await page.locator(row).first().waitFor();
       let turn = 0;
-      return describe(await repeat(20, () => search(page, ['anna', 'smith'][turn++ % 2])), 'frames');
+      return describe(await repeat(20, () => search(page, turn++ % 2 ? 'smith' : 'anna')), 'frames');
     }),
 };

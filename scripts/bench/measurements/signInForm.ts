@@ -22,11 +22,12 @@ export const signInForm: Measurement = {
   async measure(browser) {
     const empty = serveFolder(build(emptyApp, 'web'));
     // In turns: what slows the machine down meets both.
-    const runs = await repeat(25, async () => [
-      await timeToShow(browser, builtApp, '[aria-label="Continue"]'),
-      await timeToShow(browser, empty, '#root [dir]'),
-    ]);
-    const [form, text] = [0, 1].map((app) => runs.map((run) => run[app]));
+    const runs = await repeat(25, async () => ({
+      form: await timeToShow(browser, builtApp, '[aria-label="Continue"]'),
+      text: await timeToShow(browser, empty, '#root [dir]'),
+    }));
+    const form = runs.map((run) => run.form);
+    const text = runs.map((run) => run.text);
     const times = (median(form) / median(text)).toFixed(2);
     return `${times} ×: ${describe(form, 'ms')}; the empty app ${describe(text, 'ms')}`;
   },

@@ -35,7 +35,7 @@ export const tabMemory: Measurement = {
           await visitEveryTab(page);
           return readMemory(page);
         });
-        return `${memory[9].toFixed(2)} MB; after the third ${memory[2].toFixed(2)} MB`;
+        return `${memory[9]!.toFixed(2)} MB; after the third ${memory[2]!.toFixed(2)} MB`;
       });
     } finally {
       await browser.close();

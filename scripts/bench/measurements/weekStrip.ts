@@ -30,10 +30,10 @@ async function strayed(page: Page, pages: Pages): Promise<number> {
   await page.waitForLoadState('networkidle');
   await page.waitForTimeout(500);
   const places = await watched.jsonValue();
-  const distance = (from: number, to: number) =>
-    Math.hypot(places[to].x - places[from].x, places[to].y - places[from].y);
-  const way = places.slice(1).reduce((sum, _, index) => sum + distance(index, index + 1), 0);
-  return way - distance(0, places.length - 1);
+  type Place = (typeof places)[number];
+  const distance = (from: Place, to: Place) => Math.hypot(to.x - from.x, to.y - from.y);
+  const way = places.slice(1).reduce((sum, place, index) => sum + distance(places[index]!, place), 0);
+  return way - distance(places[0]!, places.at(-1)!);
 }
 
 export const weekStrip: Measurement = {
