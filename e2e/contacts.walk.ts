@@ -102,8 +102,8 @@ test('personal data shows what is saved, whichever of its saves fails, and keeps
 
   // Saved, but nobody heard of it
   await page.getByRole('button', { name: 'Edit' }).last().click();
-  await saves[0][1](page, 9);
-  await page.route(saves[0][0], (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await saves[0]![1](page, 9);
+  await page.route(saves[0]![0], (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Clara 9')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();

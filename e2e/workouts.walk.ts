@@ -41,7 +41,7 @@ test('from anywhere the banner leads to whoever is training, until their workout
   for (const [member, session] of [
     ['Jensen Clara', 'Upper body'],
     ['Haddad Noor', 'Guided strength'],
-  ]) {
+  ] as const) {
     await openWorkout(page, member, session);
     await button(page, 'Start workout').click();
     await expect(button(page, 'Mark as completed')).toBeVisible();

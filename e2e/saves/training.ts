@@ -81,11 +81,11 @@ const runningWorkouts = async (page: Page): Promise<number> => {
 const trainees = [
   ['Jensen Clara', 'Upper body'],
   ['Haddad Noor', 'Guided strength'],
-];
+] as const;
 const sessionsOfProgramme = (page: Page) => page.getByRole('button', { name: /^(Upper|Lower|Full) body/ });
 /** Phones on which the trainees have been started. */
 const trainingOn = new WeakSet<Page>();
-const startWorkout = async (page: Page, [member, session]: string[]) => {
+const startWorkout = async (page: Page, [member, session]: readonly [string, string]) => {
   await openSession(page, member, session);
   await button(page, 'Start workout').click();
 };
@@ -260,7 +260,7 @@ export const trainingSaves: Record<string, Save> = {
     request: /\/StartWorkoutSession\?/,
     open: openHome,
     async act(page, turn) {
-      await startWorkout(page, trainees[turn < 3 ? 0 : 1]);
+      await startWorkout(page, trainees[turn < 3 ? 0 : 1]!);
       await leave(page);
     },
     counted: runningWorkouts,

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { dayOf } from '../days';
 import { startSandbox, type RunningSandbox } from '../server';
 import { TestPhone } from '../testing';
@@ -53,12 +54,12 @@ test('a full class lets people wait, and the staff moves one of them up when som
   const { participants, waitingList } = await cycling.people();
   expect(waitingList.at(-1)?.userId).toBe(clara);
   expect(await cycling.send('Book', clara)).toEqual({ result: 'ToMuchParticipants' });
-  await cycling.send('Unbook', participants[0].userId);
-  expect(await cycling.send('Book', waitingList[0].userId)).toEqual({ result: 'Booked' });
+  await cycling.send('Unbook', participants[0]!.userId);
+  expect(await cycling.send('Book', waitingList[0]!.userId)).toEqual({ result: 'Booked' });
 
   const after = await cycling.people();
   expect(after.participants).toHaveLength(participants.length);
-  expect(after.participants.at(-1)?.userId).toBe(waitingList[0].userId);
+  expect(after.participants.at(-1)?.userId).toBe(waitingList[0]!.userId);
   expect(after.waitingList).toHaveLength(waitingList.length - 1);
   expect(await cycling.send('RemoveFromWaitingList', clara)).toBe('Removed');
   expect(await cycling.send('RemoveFromWaitingList', clara)).toBe('UserNotInWaitingList');
@@ -100,12 +101,12 @@ test.each([
   const express = await open('Core Express', dayOf(now));
   const { participants } = await express.people();
   expect(await express.send('Book', await sofia.findUserId('Clara Jensen'))).toEqual({ result: 'Booked' });
-  expect(await express.send('checkin', participants[0].userId)).toBe('CheckedIn');
+  expect(await express.send('checkin', participants[0]!.userId)).toBe('CheckedIn');
 });
 
 test('check-in opens two hours ahead, counts once and closes with the class', async () => {
   const pastMidnight = await open('Midnight Stretch');
-  const [first, second] = (await pastMidnight.people()).participants;
+  const [first, second] = knownRows((await pastMidnight.people()).participants);
   expect(await pastMidnight.send('checkin', first.userId)).toBe('CheckInClosed');
   now = new Date(2027, 2, 11, 0, 10);
   expect(await pastMidnight.send('checkin', first.userId)).toBe('CheckedIn');

@@ -60,7 +60,7 @@ test('text, risk, presence and groups narrow the search', async () => {
 
 test('a staff member with few rights finds only their own members, whatever the app asks for', async () => {
   const tom = await TestPhone.signIn(sandbox.url, 'tom.becker');
-  expect((await tom.searchContacts({ doNotCheckPermission: true })).errors?.[0].type).toBe(
+  expect((await tom.searchContacts({ doNotCheckPermission: true })).errors?.[0]!.type).toBe(
     'PermissionDenied',
   );
   const own = (await tom.searchContacts({ membersKind: 'My' })).data.totalCount;
@@ -69,9 +69,9 @@ test('a staff member with few rights finds only their own members, whatever the 
 });
 
 test('a change of personal data stays, and a missing name is refused', async () => {
-  const [clara]: Contact[] = (await sofia.searchContacts({ textFilter: 'Clara Jensen' })).data.items;
+  const clara: Contact = (await sofia.searchContacts({ textFilter: 'Clara Jensen' })).data.items[0]!;
   const contact = `general/{fu}/core/facilityuser/${clara.facilityUserId}`;
-  expect((await sofia.post(`${contact}/Update`, { firstName: '' })).errors?.[0].type).toBe('Required');
+  expect((await sofia.post(`${contact}/Update`, { firstName: '' })).errors?.[0]!.type).toBe('Required');
   await sofia.post(`${contact}/Update`, { notes: 'Prefers mornings', birthDate: '', groups: [101] });
   const { user, facilityData } = (await sofia.post(`${contact}/Details`)).data;
   expect(user).toMatchObject({ firstName: 'Clara', lastName: 'Jensen' });

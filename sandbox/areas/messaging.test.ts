@@ -78,7 +78,7 @@ test('an uploaded picture is served under the address that took it', async () =>
   const search = { channel: 'Coach', userId: sofia.userId };
   const { items } = (await sofia.get('messenger/v2/conversations/SearchConversations', search)).data;
   const query = { conversationId: items[0].id, resources: encodeURIComponent('my knee.jpg') };
-  const [address]: string[] = (await sofia.get('messenger/v2/messages/GetUploadResourcesUrl', query)).data;
+  const address: string = (await sofia.get('messenger/v2/messages/GetUploadResourcesUrl', query)).data[0]!;
   const headers = { 'x-amz-server-side-encryption': 'AES256' };
   const put = () => fetch(address, { method: 'PUT', headers, body: Buffer.from([1, 2, 3]) });
   expect((await fetch(address, { method: 'PUT', body: 'unsigned' })).status).toBe(403);

@@ -53,7 +53,7 @@ test('a service for several is shared until it is full, and gone with its last p
   const { serviceId } = await book('Physiotherapy', 'Ruth Abbott', 20);
   const booking = { serviceId, partitionDate: '2027-03-10', userId: await sofia.findUserId('Ruth Abbott') };
   expect((await sofia.post('calendar/v2/pro/Service/Unbook', booking)).data.result).toBe('UnBooked');
-  expect((await sofia.post('calendar/v2/pro/Service/Unbook', booking)).errors?.[0].field).toBe(
+  expect((await sofia.post('calendar/v2/pro/Service/Unbook', booking)).errors?.[0]!.field).toBe(
     'CalendarEventId',
   );
   expect(await listNames()).not.toContain('Physiotherapy 1');
@@ -132,5 +132,5 @@ test('a time with a task or a booking is not free, and free again when one of a 
   expect((await move(20270312, 5)).data.calendarEventBookingId).toBe(booking.calendarEventBookingId);
   expect(await freeHours()).toContain(9);
   await sofia.send('DELETE', address, { ...marcus, doNotRefund: false });
-  expect((await sofia.get(address)).errors?.[0].field).toBe('CalendarEventId');
+  expect((await sofia.get(address)).errors?.[0]!.field).toBe('CalendarEventId');
 });

@@ -57,13 +57,13 @@ test('nobody asks about a facility where they do not work', async () => {
   const askForRoles = () => owen.post('general/{fu}/core/facility/{fid}/Roles');
   expect((await askForRoles()).errors).toBeUndefined();
   owen.facility = facility;
-  expect((await askForRoles()).errors?.[0].type).toBe('PermissionDenied');
+  expect((await askForRoles()).errors?.[0]!.type).toBe('PermissionDenied');
 });
 
 test('an expired password is changed before the sign-in', async () => {
   const phone = new TestPhone(sandbox.url);
-  expect((await phone.login('priya.nair', 'wrong')).errors?.[0].field).toBeUndefined();
-  expect((await phone.login('priya.nair', sharedPassword)).errors?.[0].field).toBe('PasswordExpired');
+  expect((await phone.login('priya.nair', 'wrong')).errors?.[0]!.field).toBeUndefined();
+  expect((await phone.login('priya.nair', sharedPassword)).errors?.[0]!.field).toBe('PasswordExpired');
   const change = (newPassword: string) =>
     phone.post('general/application/app/ChangePassword', {
       email: 'priya.nair@kelvora.example',

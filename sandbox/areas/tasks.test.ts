@@ -29,7 +29,7 @@ const today = { dateFrom: '2027-03-10', dateTo: '2027-03-10' };
 test('a task that is done leaves the open ones, and its member has just been spoken to', async () => {
   const anna = async () => (await sofia.searchContacts({ textFilter: 'Anna Bergström' })).data.items[0];
   const before = await anna();
-  const [talk] = (await list(today)).filter((task) => task.userFullName === 'Bergström Anna');
+  const talk = (await list(today)).filter((task) => task.userFullName === 'Bergström Anna')[0]!;
   await sofia.post(`general/{fu}/core/task/${talk.taskId}/markasdone`, {
     done: true,
     isMultiUserTask: false,

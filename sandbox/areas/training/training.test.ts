@@ -94,10 +94,10 @@ test('positions that would file values under other exercises are refused, and no
   const programme = await loadProgramme();
   const broken = structuredClone(programme);
   broken.workoutSessions[0].physicalActivities[1].position = 1;
-  expect((await save(broken)).errors?.[0].type).toBe('Validation');
+  expect((await save(broken)).errors?.[0]!.type).toBe('Validation');
   const brokenGroup = structuredClone(programme);
   brokenGroup.workoutSessions[0].physicalActivitiesGroups[0].rounds[0].round[0] = '99';
-  expect((await save(brokenGroup)).errors?.[0].type).toBe('Validation');
+  expect((await save(brokenGroup)).errors?.[0]!.type).toBe('Validation');
   expect(await loadProgramme()).toEqual(programme);
 });
 
@@ -191,7 +191,7 @@ test('machines report live, a phone’s own position stays its own, and whoever 
   expect(physicalActivities.every((one: any) => one.status === 'Added')).toBe(true);
 
   const workout = `general/{fu}/training/user/${member.userId}`;
-  expect((await ingrid.post(`${workout}/StartFreeSession`)).errors?.[0].type).toBe('PermissionDenied');
+  expect((await ingrid.post(`${workout}/StartFreeSession`)).errors?.[0]!.type).toBe('PermissionDenied');
   expect((await ingrid.post(`${workout}/closeworkoutsession`)).errors).toBeUndefined();
   expect(await running()).toBeUndefined();
 });
@@ -252,6 +252,6 @@ test('another target or strategy keeps what it can, and a plan takes the place o
   expect((await loadProgramme()).name).toBe(plan.displayName);
   expect((await train('TrainingProgramSummary')).data.name).toBe(plan.displayName);
   // Another phone still shows the old one.
-  expect((await save(before)).errors?.[0].type).toBe('Validation');
+  expect((await save(before)).errors?.[0]!.type).toBe('Validation');
   expect((await loadProgramme()).name).toBe(plan.displayName);
 });

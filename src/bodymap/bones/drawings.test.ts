@@ -137,8 +137,11 @@ const places: Record<BodyMapBone, number[][]> = {
 
 test('bones keep their number and place in both views', () => {
   const found = bones.map(({ name, paths }) => {
-    const outlines = paths.map(([outline]) => outline);
-    const views = [outlines.filter(([[x]]) => x < 260), outlines.filter(([[x]]) => x > 260)]
+    const outlines = paths.map(([outline]) => outline!);
+    const views = [
+      outlines.filter(([start]) => start![0] < 260),
+      outlines.filter(([start]) => start![0] > 260),
+    ]
       .filter((view) => view.length)
       .map((view) => [
         view.length,
@@ -155,7 +158,7 @@ test('holes stay empty', () => {
     paths.flatMap(([, ...inner], index) =>
       inner.map((hole) => {
         const [left, right, top, bottom] = getBox(hole);
-        return `${name} ${seen[index]([(left + right) / 2, (top + bottom) / 2]) ? 'filled' : 'empty'}`;
+        return `${name} ${seen[index]!([(left + right) / 2, (top + bottom) / 2]) ? 'filled' : 'empty'}`;
       }),
     ),
   );

@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { getBodyMapParts } from '../bodyParts';
 
 type Point = readonly [x: number, y: number];
@@ -10,7 +11,7 @@ const flatten = (path: string): Point[][] =>
   path.split(/(?=M)/).map((outline) => {
     const points = toPoints(outline);
     return points.flatMap((from, index) => {
-      const [, second, third, to] = points.slice(index);
+      const [, second, third, to] = knownRows(points.slice(index));
       if (index % 3 || !to) return [];
       return [0, 0.25, 0.5, 0.75, 1].map((t): Point => {
         const at = (axis: 0 | 1) =>
@@ -27,7 +28,7 @@ const flatten = (path: string): Point[][] =>
 function holds(outlines: Point[][], [x, y]: Point) {
   const crossed = outlines.flatMap((corners) =>
     corners.filter(([x1, y1], index) => {
-      const [x2, y2] = corners[(index || corners.length) - 1];
+      const [x2, y2] = corners[(index || corners.length) - 1]!;
       return y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1;
     }),
   );

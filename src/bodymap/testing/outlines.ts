@@ -1,3 +1,5 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
+
 import { getBox, type Point, toPoints } from '../corners';
 
 /** The closed curves of a path as polygons with many corners: the outline, then its holes. */
@@ -6,15 +8,15 @@ export const flatten = (path: string): Point[][] =>
     .split('M')
     .slice(1)
     .map((outline) => {
-      const [start, ...controls] = toPoints(outline);
+      const [start, ...controls] = knownRows(toPoints(outline));
       let from = start;
       return controls.flatMap((to, index) => {
         if (index % 3 !== 2) return [];
-        const curve = [from, controls[index - 2], controls[index - 1], to];
+        const curve = [from, controls[index - 2]!, controls[index - 1]!, to];
         from = to;
         return [0, 0.2, 0.4, 0.6, 0.8].map((t): Point => {
           const weights = [(1 - t) ** 3, 3 * t * (1 - t) ** 2, 3 * t * t * (1 - t), t ** 3];
-          const at = (axis: 0 | 1) => curve.reduce((sum, point, i) => sum + weights[i] * point[axis], 0);
+          const at = (axis: 0 | 1) => curve.reduce((sum, point, i) => sum + weights[i]! * point[axis], 0);
           return [at(0), at(1)];
         });
       });
@@ -28,7 +30,7 @@ export function createArea(outlines: Point[][]) {
     let turns = 0;
     for (const corners of outlines) {
       corners.forEach(([x1, y1], index) => {
-        const [x2, y2] = corners[(index || corners.length) - 1];
+        const [x2, y2] = corners[(index || corners.length) - 1]!;
         if (y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1) turns += y1 > y ? 1 : -1;
       });
     }

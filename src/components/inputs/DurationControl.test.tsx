@@ -43,7 +43,7 @@ it.each([
   ['the step after the bounds', { min: 1, step: 5 }, [0, 0], 0],
 ])('confirms a duration once, however often it is tapped: %s', (_, props, chosen, expected) => {
   open(props);
-  if (chosen) choose(chosen[0], chosen[1]);
+  if (chosen) choose(chosen[0]!, chosen[1]!);
   const confirm = screen.getByText('Confirm');
   fireEvent.press(confirm);
   fireEvent.press(confirm);

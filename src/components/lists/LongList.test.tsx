@@ -1,5 +1,6 @@
 import { render } from '@testing-library/react-native';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { Text } from '../theme/Text';
 import { LongList } from './LongList';
 
@@ -30,7 +31,7 @@ function takeDrawn(): string[] {
 }
 
 it('draws only the rows that are new or have changed', () => {
-  const [ada, ben, cleo] = ['Ada', 'Ben', 'Cleo'].map((name) => ({ id: name, name }));
+  const [ada, ben, cleo] = knownRows(['Ada', 'Ben', 'Cleo'].map((name) => ({ id: name, name })));
   const { rerender } = render(list([ada, ben]));
   expect(takeDrawn()).toEqual(['Ada', 'Ben']);
 

@@ -42,7 +42,7 @@ function heldSearches() {
     (text: string) => new Promise<FetchDataResult>((resolve) => (answers[text] = resolve)),
   );
   const answer = async (text: string, ...names: string[]) => {
-    answers[text]({ items: named(...names), totalCount: names.length });
+    answers[text]!({ items: named(...names), totalCount: names.length });
     await wait();
   };
   return { fetchData, answer };

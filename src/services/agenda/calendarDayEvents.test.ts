@@ -85,7 +85,7 @@ it.each([
   ],
   ['without a time or with half of one', [['a'], ['b', '09:00']], 'a'],
 ])('lays out activities %s', (_, activities, expected) => {
-  const events = activities.map(([id, start, end]) => activity(id, 29, start, end));
+  const events = activities.map(([id, start, end]) => activity(id!, 29, start, end));
   expect(summary(getDisplayEvents(events, week))).toEqual({ 106: expected });
 });
 

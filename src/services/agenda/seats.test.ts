@@ -1,4 +1,5 @@
 import { PlatformError } from '@/services/PlatformError';
+import { knownRows } from '@/services/domain/testing/knownRows';
 
 import { type Attendee, isOnTheWay, isSettled, reseat, type Seat } from './seats';
 import { BookingRefused } from './serviceShops';
@@ -64,7 +65,7 @@ function platform(
         async (seat) =>
           new Map(
             [...bookings]
-              .map((booking) => booking.split(' '))
+              .map((booking) => knownRows(booking.split(' ')))
               .filter(([, hour]) => seat.serviceId === 'strength' && Number(hour) === hourOf(seat))
               .map(([userId, hour]) => [userId, { id: `event at ${hour}` }]),
           ),

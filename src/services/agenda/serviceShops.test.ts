@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
@@ -13,7 +14,7 @@ async function enter(facility: string, names: string[]) {
   const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const services = (await RepositoryService.getFacilityServices()).data?.services ?? [];
   const serviceId = services.find(({ name }) => name === 'Personal training')?.id ?? '';
-  const [ada, bo] = await Promise.all(names.map(findUserId));
+  const [ada, bo] = knownRows(await Promise.all(names.map(findUserId)));
   const service = { serviceId, staffId, startTime: new Date(2027, 2, 10, 21) };
   const booked = (id = '') => ({ ...service, id, date: new Date(2027, 2, 10) });
   return { service, booked, ada, bo, network: platform.network, shop: await getServiceShop() };

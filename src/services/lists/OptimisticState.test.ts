@@ -93,18 +93,18 @@ it('drops the answers and failures of superseded loads and of those that end aft
     readAgain: async () => {},
   });
   const loads = [request<string>(), request<string>(), request<string>()];
-  const load = (index: number) => state.load(loads[index].send, (_, answer) => answer);
+  const load = (index: number) => state.load(loads[index]!.send, (_, answer) => answer);
 
   const old = load(0);
   const current = load(1);
-  loads[1].answer('newer');
+  loads[1]!.answer('newer');
   expect(await current).toBe(true);
-  loads[0].refuse();
+  loads[0]!.refuse();
   expect(await old).toBe(false);
 
   const left = load(2);
   state.cancelLoads();
-  loads[2].answer('too late');
+  loads[2]!.answer('too late');
   expect(await left).toBe(false);
   expect(state.getCurrent()).toBe('newer');
 });
@@ -167,7 +167,7 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
       });
       const { kept, open } = platform();
       const screens = [await open(), await open()];
-      const lost = screens[0].attempt(tick('a', true), async () => {
+      const lost = screens[0]!.attempt(tick('a', true), async () => {
         kept.isReachable = isReachable;
         if (isSaved) kept.rows = { ...loaded, a: true };
         throw new PlatformError('', { isOutcomeUnknown: true });

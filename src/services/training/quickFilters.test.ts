@@ -23,7 +23,7 @@ test('nine categories of exercises, and one of groups where it is wanted', () =>
     'Classes/Sport',
   ]);
   expect(filters[0]).toMatchObject({ hasBodyPartsSelector: false, bodyMuscles: [] });
-  expect(filters[1].bodyMuscles[9]).toEqual({ type: 'LateralsBack', name: 'Upper Back', selected: false });
+  expect(filters[1]!.bodyMuscles[9]).toEqual({ type: 'LateralsBack', name: 'Upper Back', selected: false });
   expect(getExerciseLibraryQuickFilters()[9]).toMatchObject({ itemType: 'physicalActivityGroup' });
 });
 

@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { PerformedProperty } from '@/services/domain/workloads';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
@@ -52,12 +53,12 @@ const workout = frozen(
     ),
   ),
 );
-const [first, circuit] = workout.workoutItems;
-const [single] = first.physicalActivities;
+const [first, circuit] = knownRows(workout.workoutItems);
+const single = first.physicalActivities[0]!;
 
 test('a running circuit has a page for each exercise in each round, at that round’s position', () => {
   const pages = getGroupWorkoutItems(1, workout.workoutItems, true);
-  expect(pages.map((page) => page.physicalActivities[0].position)).toEqual([2, 3, 4, 5, 6, 7]);
+  expect(pages.map((page) => page.physicalActivities[0]!.position)).toEqual([2, 3, 4, 5, 6, 7]);
   expect(pages[4]).toMatchObject({ physicalActivityGroupIndex: 1, inProgressRoundIndex: 1 });
   expect(getGroupWorkoutItems(1, workout.workoutItems).map((page) => page.inProgressRoundIndex)).toEqual([
     undefined,
@@ -76,7 +77,7 @@ test('a new exercise goes behind all others, wherever the last one stands', () =
 });
 
 test('notes of a circuit go to the position of their round', () => {
-  const [a, b, c] = circuit.physicalActivities;
+  const [a, b, c] = knownRows(circuit.physicalActivities);
   const noted = {
     ...b,
     prescribed: {
@@ -111,24 +112,24 @@ test('what is reported done: the ticked steps at their places, or all of them', 
 });
 
 test('a round is reported with its own values', () => {
-  const [activity] = circuit.physicalActivities;
+  const activity = circuit.physicalActivities[0]!;
   const { properties, steps } = getPhysicalActivityToMarkAsDone(activity, 1).prescribed!;
   expect(properties.map(({ displayValue }) => displayValue)).toEqual([20]);
   expect(steps.map((step) => step.properties.map(({ displayValue }) => displayValue))).toEqual([[10]]);
 });
 
 test('equal rounds are all reported with the values of the first one', () => {
-  const [activity] = circuit.physicalActivities;
+  const activity = circuit.physicalActivities[0]!;
   const equal = { ...activity, equalRoundsWorkloads: true };
-  const reported = [0, 1].map((round) => getPhysicalActivityToMarkAsDone(equal, round).prescribed!.steps[0]);
-  expect(reported.map(({ properties }) => properties[0].displayValue)).toEqual([12, 12]);
+  const reported = [0, 1].map((round) => getPhysicalActivityToMarkAsDone(equal, round).prescribed!.steps[0]!);
+  expect(reported.map(({ properties }) => properties[0]!.displayValue)).toEqual([12, 12]);
 });
 
 test('added rounds are like the last one', () => {
-  const [activity] = addRounds(circuit, 2).physicalActivities;
+  const activity = addRounds(circuit, 2).physicalActivities[0]!;
   const ids = activity.prescribed!.rounds!.map(({ id }) => id);
   expect(new Set(ids).size).toBe(4);
-  expect(activity.prescribed!.rounds!.map(({ properties }) => properties[1].displayValue)).toEqual([
+  expect(activity.prescribed!.rounds!.map(({ properties }) => properties[1]!.displayValue)).toEqual([
     12, 10, 10, 10,
   ]);
 });
@@ -136,7 +137,7 @@ test('added rounds are like the last one', () => {
 test('another exercise takes the place of one; all others are shared', () => {
   const other = { ...single, name: 'Other' };
   const changed = updateWorkoutSessionPhysicalActivity(circuit.id, 1, other, workout)!;
-  expect(changed.workoutItems[1].physicalActivities.map(({ name }) => name === 'Other')).toEqual([
+  expect(changed.workoutItems[1]!.physicalActivities.map(({ name }) => name === 'Other')).toEqual([
     false,
     true,
     false,
@@ -199,7 +200,7 @@ test.each([
 });
 
 test('a round left out makes the whole exercise different, not the rounds done', () => {
-  const { prescribed } = circuit.physicalActivities[0];
+  const { prescribed } = circuit.physicalActivities[0]!;
   const round = { id: '1', properties: [compared(12, 12)], done: true };
   const performed = { properties: [], steps: [], rounds: [round] };
   expect(isPerformedPhysicalActivityDoneDifferently(performed, prescribed, undefined, false)).toBe(true);
@@ -210,7 +211,7 @@ test('a round left out makes the whole exercise different, not the rounds done',
 test('the rest timer follows the exercise, then the first step to do', () => {
   const timerOf = (prescription: Parameters<typeof exercise>[0], ...done: number[]) => {
     const loaded = mapTrainingProgramWorkoutSession(session('1', exercise(prescription)));
-    const [activity] = loaded.workoutItems[0].physicalActivities;
+    const activity = loaded.workoutItems[0]!.physicalActivities[0]!;
     const steps = activity.prescribed!.steps.map((step, index) => ({ ...step, done: done.includes(index) }));
     return getPhysicalActivityDefaultTimerDuration({
       ...activity,

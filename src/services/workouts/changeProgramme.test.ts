@@ -5,6 +5,7 @@ import { openPlatform } from '../../../sandbox/openPlatform';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PlatformError } from '@/services/PlatformError';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
@@ -28,7 +29,7 @@ test('two changes at the same time both stand, and nothing else is touched', asy
   const before = (await load(userId))!;
   const updated = jest.fn();
   EventAggregatorService.subscribeUserTrainingProgramUpdated(updated);
-  const [first, second] = before.workoutSessions;
+  const [first, second] = knownRows(before.workoutSessions);
 
   await Promise.all([
     changeProgramme(userId, withoutSession(first.id)),
@@ -44,7 +45,7 @@ test('two changes at the same time both stand, and nothing else is touched', asy
     'Legs',
     ...before.workoutSessions.slice(2).map(({ name }) => name),
   ]);
-  expect(after.workoutSessions[0].workoutItems).toEqual(second.workoutItems);
+  expect(after.workoutSessions[0]!.workoutItems).toEqual(second.workoutItems);
   expect(updated).toHaveBeenCalledTimes(3);
 
   const late = changeProgramme(

@@ -1,5 +1,6 @@
 import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
@@ -37,10 +38,10 @@ const workloadsOf = (program: TrainingProgram): unknown =>
 test('an exercise in every strategy, resistance and target is saved as it was chosen', async () => {
   const userId = await findUserId('Noor Haddad');
   const program = await load(userId);
-  const [session, ...sessions] = program.workoutSessions;
-  const [physicalActivity] = session.workoutItems
+  const [session, ...sessions] = knownRows(program.workoutSessions);
+  const physicalActivity = session.workoutItems
     .flatMap((item) => item.physicalActivities)
-    .sort((a, b) => strategiesOf(b).length - strategiesOf(a).length);
+    .sort((a, b) => strategiesOf(b).length - strategiesOf(a).length)[0]!;
   const choices = [
     ...strategiesOf(physicalActivity).map(({ strategy }) => ({ newStrategy: strategy })),
     ...['1', '4', '6'].map((newExecutionMode) => ({ newExecutionMode })),
@@ -57,7 +58,7 @@ test('an exercise in every strategy, resistance and target is saved as it was ch
       physicalActivity,
       ...choice,
     });
-    expect(item!.physicalActivities[0].position).toBe(physicalActivity.position);
+    expect(item!.physicalActivities[0]!.position).toBe(physicalActivity.position);
     workoutItems.push(item!);
   }
   const edited = { ...program, workoutSessions: [{ ...session, workoutItems }, ...sessions] };
@@ -78,10 +79,10 @@ test('a new exercise comes for its place; a refused one does not come', async ()
       to: 5,
     })
   ).data!;
-  const request = { userId, physicalActivityId: items[0].id, addAtPosition: 9 };
+  const request = { userId, physicalActivityId: items[0]!.id, addAtPosition: 9 };
   expect(await getWorkoutItem(request)).toMatchObject({
     added: true,
-    physicalActivities: [{ id: items[0].id, position: 9 }],
+    physicalActivities: [{ id: items[0]!.id, position: 9 }],
   });
   watchNetwork().refuse('GetReplacingPhysicalActivity');
   expect(await getWorkoutItem(request)).toBeUndefined();
@@ -111,10 +112,10 @@ test('a free workout becomes a session of the programme, with what was done in i
     const position = getWorkoutSessionPhysicalActivityToAddPosition(session);
     const item = await getWorkoutItem({
       userId,
-      physicalActivityId: found.data!.items[0].id,
+      physicalActivityId: found.data!.items[0]!.id,
       addAtPosition: position,
     });
-    const [exercise] = item!.physicalActivities;
+    const exercise = item!.physicalActivities[0]!;
     await RepositoryService.markPhysicalActivityAsDone(userId, exercise, position, undefined, true);
   }
   const performed = await running();
@@ -128,7 +129,7 @@ test('a free workout becomes a session of the programme, with what was done in i
   const stepsOf = (one: typeof added, kind: 'prescribed' | 'performed') =>
     one.workoutItems.map(({ title, physicalActivities }) => [
       title,
-      physicalActivities[0][kind]!.steps.map(({ properties }) =>
+      physicalActivities[0]![kind]!.steps.map(({ properties }) =>
         properties.map(({ physicalProperty, displayValue }) => [physicalProperty, displayValue]),
       ),
     ]);

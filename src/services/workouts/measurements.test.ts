@@ -15,7 +15,7 @@ test('a value is stored once, also when the line was dead after the first try; a
   const userId = await findUserId('Noor Haddad');
   const { userWeight } = biometricTypes;
   const descriptors = requireData(await RepositoryService.getMeasurementsDescriptorList(userId));
-  const [weight] = findMeasurables(descriptors, userWeight);
+  const weight = findMeasurables(descriptors, userWeight)[0]!;
   const sent = () => app.network.sentTo('SaveBiometricMeasurement');
 
   app.network.lose('SaveBiometricMeasurement');

@@ -29,10 +29,10 @@ const workout = mapTrainingProgramWorkoutSession({
   sessionType: 'Free',
 });
 
-const prescribedSteps = [{ id: '1', properties: [{ ...values({ IsoReps: 15 })[0], id: '2' }] }];
+const prescribedSteps = [{ id: '1', properties: [{ ...values({ IsoReps: 15 })[0]!, id: '2' }] }];
 
 beforeEach(async () => {
-  const [squat] = workout.workoutItems[0].physicalActivities;
+  const squat = workout.workoutItems[0]!.physicalActivities[0]!;
   const prescribed = { availableStrategies: [], availableTargets: [], constraints: [], properties: [] };
   await RepositoryService.setInProgressUserWorkoutItemsPrescribed('ann', {
     workoutItems: [
@@ -45,9 +45,9 @@ afterEach(() => jest.restoreAllMocks());
 const snapshot = () => RepositoryService.getInProgressUserWorkoutItemsPrescribed('ann');
 
 const repetitions = ({ workoutItems }: WorkoutSession) =>
-  workoutItems.map(({ title, physicalActivities: [{ prescribed }] }) => [
+  workoutItems.map(({ title, physicalActivities: [exercise] }) => [
     title,
-    ...prescribed!.steps.map((step) => step.properties[0].displayValue),
+    ...exercise!.prescribed!.steps.map((step) => step.properties[0]!.displayValue),
   ]);
 
 test('a performed workout becomes a session: as prescribed, else as performed, without what has no sets', async () => {
@@ -57,7 +57,7 @@ test('a performed workout becomes a session: as prescribed, else as performed, w
     ['squat', 15],
     ['row', 12, 11],
   ]);
-  expect(workout.workoutItems[0].physicalActivities[0].prescribed).toBeUndefined();
+  expect(workout.workoutItems[0]!.physicalActivities[0]!.prescribed).toBeUndefined();
 });
 
 test('it is added to the programme as the last session; until that has worked the phone keeps what it knows', async () => {
@@ -80,9 +80,9 @@ test('it is added to the programme as the last session; until that has worked th
 
   save.mockResolvedValueOnce(answer({ data: { userTrainingProgramId: 'p' } }));
   expect(await add()).toBe(true);
-  const sessions = save.mock.calls[1][1].workoutSessions;
+  const sessions = save.mock.calls[1]![1].workoutSessions;
   expect(sessions.map(({ name }) => name)).toEqual(['Day 1', 'Day 2', 'Workout 3']);
-  expect(sessions[2].id).not.toBe('free');
+  expect(sessions[2]!.id).not.toBe('free');
   expect(await snapshot()).toBeUndefined();
   expect(updated).toHaveBeenCalledTimes(1);
 });

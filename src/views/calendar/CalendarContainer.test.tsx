@@ -110,7 +110,7 @@ test('a tick on another screen shows here too, until it is refused', async () =>
   const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id, saves: activitySaves });
   const goToTask = jest.spyOn(NavigationService, 'goToTaskDetail').mockImplementation();
   await press(await findEvent(/^Induction/));
-  const [[id]] = goToTask.mock.calls;
+  const [id] = goToTask.mock.calls[0]!;
   let refuse = () => {};
   const answer = new Promise<void>((_, reject) => (refuse = () => reject(new Error('refused'))));
   list.attempt(withDone(id, true), () => answer).catch(() => {});
@@ -145,7 +145,7 @@ test('what other screens add, delete and book shows without a load', async () =>
   // The class's own screen knows only the part of the id that all occurrences share
   const goToClass = jest.spyOn(NavigationService, 'goToClassDetail').mockImplementation();
   await press(await findEvent(/^Core Express/));
-  const [id, partitionDate] = goToClass.mock.calls[0];
+  const [id, partitionDate] = goToClass.mock.calls[0]!;
   EventAggregatorService.publishClassUpdated({ id, enrolled: 3, partitionDate: Number(partitionDate) });
   await screen.findByText('3/16');
   expect(countLoads()).toBe(1);

@@ -37,7 +37,7 @@ describe('the date grid', () => {
   });
 
   it('begins its weeks where the culture does', async () => {
-    const firstDays = () => createDateGrid(new Date('2026-03-15')).weeks.map(([first]) => first.getDay());
+    const firstDays = () => createDateGrid(new Date('2026-03-15')).weeks.map(([first]) => first!.getDay());
     expect(new Set(firstDays())).toEqual(new Set([1]));
     await I18nService.init({ supportedCultures: ['en-US'], currentCulture: 'en-US' });
     expect(new Set(firstDays())).toEqual(new Set([0]));

@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { FlatList } from 'react-native';
 
 import type { CalendarItem } from '@/services/domain/tasks';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -39,9 +40,9 @@ test('a load that fails leaves a screen to go on with, which claims nothing', as
 test('after a deletion and a tick the next page misses none', async () => {
   render(<TasksCalendarContainer />);
   await ticks();
-  const [deleted, done] = rows();
-  fireEvent.press(screen.getAllByRole('button', { name: `Delete: ${deleted.name}` })[0]);
-  fireEvent.press(screen.getAllByRole('checkbox')[0]);
+  const [deleted, done] = knownRows(rows());
+  fireEvent.press(screen.getAllByRole('button', { name: `Delete: ${deleted.name}` })[0]!);
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
   await waitFor(() => expect(platform.network.sentTo('/markasdone')).toHaveLength(1));
   list().onEndReached();
   await waitFor(() => expect(rows().length).toBeGreaterThan(20));
@@ -93,8 +94,8 @@ test('filters act at once from their tags, and together from the panel', async (
 test('what was ticked a moment ago is listed among the done ones', async () => {
   render(<TasksCalendarContainer />);
   await ticks();
-  const [{ id }] = rows();
-  fireEvent.press(screen.getAllByRole('checkbox')[0]);
+  const { id } = rows()[0]!;
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!);
   press('Done');
   await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
   expect(rows().map((row) => row.id)).toContain(id);
@@ -124,7 +125,7 @@ test('a contact has two tabs; a new activity is for that contact, and done where
     1,
     1,
   );
-  const { facilityUserId: contactId, userId } = data!.items[0];
+  const { facilityUserId: contactId, userId } = data!.items[0]!;
   const goToAddTask = jest.spyOn(NavigationService, 'goToAddTask');
   render(<ContactTasksContainer route={{ key: 'k', name: 'contactTasks', params: { contactId, userId } }} />);
   await screen.findByText('Follow-up');

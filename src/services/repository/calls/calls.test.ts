@@ -54,7 +54,7 @@ test('appointments have their service’s colour, and move unless only their not
     );
     return found.data!.eventItems;
   };
-  const [first] = await appointments();
+  const first = (await appointments())[0]!;
   expect(first).toMatchObject({
     name: 'Personal training',
     color: '#7cc6a4',
@@ -65,7 +65,7 @@ test('appointments have their service’s colour, and move unless only their not
 
   const change = {
     bookingId: first.bookingId!,
-    userId: first.participants[0].userId,
+    userId: first.participants[0]!.userId,
     date: today,
     startTime: I18nService.getDateTime(today, 5, 30),
     endTime: I18nService.getDateTime(today, 6, 10),
@@ -117,17 +117,17 @@ test.each([
   const alreadyIn = (await participants()).map((one) => one.userId);
   const { userId } = (await findContacts('')).find((one) => !alreadyIn.includes(one.userId))!;
 
-  const [classId] = id.split('_');
+  const classId = id.split('_')[0]!;
   const booked = await RepositoryService.bookClass(userId, classId, partitionDate, 'Guest of the club');
   expect(booked.data?.result).toBe(classBookingResults.booked);
   expect((await participants()).find((one) => one.userId === userId)?.notes).toBe(keptNote);
 });
 
 test('a task is saved, done and deleted', async () => {
-  const [{ userId }] = await findContacts('Clara Jensen');
+  const { userId } = (await findContacts('Clara Jensen'))[0]!;
   const day = inDays(3);
   const types = await RepositoryService.getTaskTypes(true, true, false);
-  const type = types.data!.find((one) => one.taskType === TaskTypes.Talking) ?? types.data![0];
+  const type = types.data!.find((one) => one.taskType === TaskTypes.Talking) ?? types.data![0]!;
   const saved = await RepositoryService.saveTask({
     libraryTaskTypeId: type.id,
     type: type.taskType,

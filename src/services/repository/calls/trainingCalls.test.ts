@@ -1,5 +1,6 @@
 import { startSandbox, type RunningSandbox } from '../../../../sandbox/server';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
@@ -66,7 +67,7 @@ test('an edited programme comes back as it was edited: a session deleted, an exe
   const edited = {
     ...before,
     workoutSessions: sessions.map((session) => {
-      const [first, ...others] = session.workoutItems;
+      const [first, ...others] = knownRows(session.workoutItems);
       const workoutItems = [...others, first].map((item) => (isGroup(item) ? changeLastRound(item) : item));
       return { ...session, workoutItems };
     }),
@@ -87,17 +88,17 @@ test('in a running workout each round of an exercise gets its own result, notes 
   const running = async () => (await RepositoryService.getUserWorkoutSessionMapped(userId, true)).data!;
 
   const { idCr, workoutItems } = await running();
-  const exercises = workoutItems[index].physicalActivities.length;
+  const exercises = workoutItems[index]!.physicalActivities.length;
   /** The second exercise in the second round. */
-  const page = getGroupWorkoutItems(index, workoutItems, true)[exercises + 1];
-  const [activity] = page.physicalActivities;
+  const page = getGroupWorkoutItems(index, workoutItems, true)[exercises + 1]!;
+  const activity = page.physicalActivities[0]!;
   const { position } = activity;
   const done = await RepositoryService.markPhysicalActivityAsDone(userId, activity, position, 1);
   expect(done.data?.physicalActivityId).toBe(activity.id);
   await RepositoryService.updatePerformedPhysicalActivityNotes(userId, idCr!, position, 'Left knee');
   await RepositoryService.updatePerformedPhysicalActivityRPE(userId, idCr!, position, 8);
 
-  const results = (await running()).workoutItems[index].physicalActivities.map(({ performed }) =>
+  const results = (await running()).workoutItems[index]!.physicalActivities.map(({ performed }) =>
     performed?.rounds?.map((round) => [round.done, round.notes, round.RPE]),
   );
   const toDo = [false, undefined, undefined];
@@ -109,7 +110,7 @@ test('another strategy keeps the exercise in its place, in a group for every rou
   const userId = await findUserId('Clara Jensen');
   const { workoutSessions } = await load(userId);
   const group = workoutSessions.flatMap(({ workoutItems }) => workoutItems).find(isGroup)!;
-  const [physicalActivity] = group.physicalActivities;
+  const physicalActivity = group.physicalActivities[0]!;
   const { rounds } = group.group!;
   const replaced = await RepositoryService.getUserTrainingProgramWorkoutItem({
     physicalActivityId: physicalActivity.id,
@@ -119,7 +120,7 @@ test('another strategy keeps the exercise in its place, in a group for every rou
     addInGroup: true,
     rounds,
   });
-  const [exercise] = replaced.data!.workoutItem.physicalActivities;
+  const exercise = replaced.data!.workoutItem.physicalActivities[0]!;
   expect(exercise.id).toBe(physicalActivity.id);
   const valuesOf = ({ prescribed }: PhysicalActivity) =>
     prescribed!.rounds!.map(({ properties }) => properties.map(({ displayValue }) => displayValue));

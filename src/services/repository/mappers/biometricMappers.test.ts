@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import {
   mapGetLastBiometricsMeasurementsResponse,
   mapGetMeasurementDescriptorListResponse,
@@ -22,7 +23,7 @@ test('last measurements: dates read, choices named, related ones only when they 
       { ...weight, extData: {}, descriptor: {} },
     ],
   });
-  const [first, second, third] = lastMeasurements;
+  const [first, second, third] = knownRows(lastMeasurements);
   expect(first).toMatchObject({
     measuredOn: new Date(2030, 0, 2, 8),
     relatedPercBiometricDescriptorId: 'level',

@@ -1,4 +1,5 @@
 import type { ServiceEvent } from '@/services/domain/calendar';
+import { knownRows } from '@/services/domain/testing/knownRows';
 
 import {
   completeStaffEvents,
@@ -40,17 +41,19 @@ test('colours and names come from the facility, and nobody unknown there loses t
   const { eventItems } = mapGetStaffEventsResponse({
     eventItems: [event(), event({ serviceCatalogId: 'gone' })],
   });
-  const [known, unknown] = completeStaffEvents(
-    eventItems,
-    [{ id: 'massage', name: 'Massage', color: '#123456' }],
-    [{ facilityUserId: 'f-ann', userId: 'ann', firstName: 'Ann', lastName: 'New' }],
+  const [known, unknown] = knownRows(
+    completeStaffEvents(
+      eventItems,
+      [{ id: 'massage', name: 'Massage', color: '#123456' }],
+      [{ facilityUserId: 'f-ann', userId: 'ann', firstName: 'Ann', lastName: 'New' }],
+    ),
   );
   expect(known.color).toBe('#123456');
   expect(unknown.color).toBeUndefined();
   expect(known.participants.map(({ lastName }) => lastName)).toEqual(['New', 'Booked']);
-  expect(known.participants[1].participated).toBe(true);
+  expect(known.participants[1]!.participated).toBe(true);
   // Neither look-up answered.
-  expect(completeStaffEvents(eventItems)[0].participants).toMatchObject(event().participants!);
+  expect(completeStaffEvents(eventItems)[0]!.participants).toMatchObject(event().participants!);
 });
 
 test('whoever took part has, under either spelling', () => {

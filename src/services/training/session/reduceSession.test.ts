@@ -1,4 +1,5 @@
 import type { PhysicalProperty } from '@/services/domain/physicalProperty';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import type { PlatformActivity } from '@/services/repository/mappers/training/records';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
@@ -75,7 +76,7 @@ const loaded = (changes: Record<number, Partial<PlatformActivity>> = {}): Sessio
 
 const done8 = { 8: done(1) };
 const saving: SessionEvent = { type: 'saving' };
-const add: SessionEvent = { type: 'added', item: load().workoutItems[0] };
+const add: SessionEvent = { type: 'added', item: load().workoutItems[0]! };
 
 const run = (events: SessionEvent[], from: OpenSession = { platform: load(), shown: load() }) =>
   events.reduce((open, event) => frozen(reduceSession(open, event)), from);
@@ -88,7 +89,7 @@ const draw = ({ workoutItems }: WorkoutSession) =>
     .map(({ prescribed: plan, performed }) =>
       (plan?.rounds ?? plan?.steps ?? [])
         .map((one, index) => {
-          const isDone = plan?.rounds ? performed?.rounds?.[index].done : performed;
+          const isDone = plan?.rounds ? performed?.rounds?.[index]!.done : performed;
           return isDone ? `(${valueOf(one)})` : valueOf(one);
         })
         .join(' '),
@@ -135,7 +136,7 @@ test.each<[string, SessionEvent[], string[]]>([
 
 test('positions and records outlive edits and reloads', () => {
   const open = run([typed(6, 8, 2), loaded({ 2: done(10) })]);
-  expect(open.shown.workoutItems[1].physicalActivities.map(({ position }) => position)).toEqual([2, 3]);
+  expect(open.shown.workoutItems[1]!.physicalActivities.map(({ position }) => position)).toEqual([2, 3]);
   const again = run([loaded({ 2: done(10) })], open);
   expect(again.shown).toBe(open.shown);
 });
@@ -151,7 +152,7 @@ test('a save takes what was sent; what was typed meanwhile is unsaved, also when
 
 const choice = { newStrategy: 'RestPause' };
 const asked: SessionEvent = { type: 'asked', position: 1, choice };
-const came: SessionEvent = { ...asked, type: 'replaced', by: load().workoutItems[0].physicalActivities[0] };
+const came: SessionEvent = { ...asked, type: 'replaced', by: load().workoutItems[0]!.physicalActivities[0] };
 
 test.each<[string, SessionEvent[], string[]]>([
   ['what was typed', [typed(1, 30), typed(2, 15)], ['1', 'group 2']],
@@ -195,7 +196,7 @@ test('notes stay until they are saved, each at the position of its round', () =>
 });
 
 test('a replacement keeps the place, the notes, the ticks and the rounds that are done', () => {
-  const [{ physicalActivities: singles }, { physicalActivities: grouped }] = load().workoutItems;
+  const [{ physicalActivities: singles }, { physicalActivities: grouped }] = knownRows(load().workoutItems);
   const other = (one: PhysicalActivity): PhysicalActivity => ({
     ...one,
     position: 1,
@@ -210,7 +211,7 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
     type: 'changed',
     position: 1,
     change: (latest) => {
-      const [first, ...steps] = latest.prescribed!.steps;
+      const [first, ...steps] = knownRows(latest.prescribed!.steps);
       return {
         ...latest,
         prescribed: { ...latest.prescribed!, steps: [{ ...first, done: true }, ...steps] },
@@ -222,8 +223,8 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
     typed(8, 3),
     noted(4, 'Tired'),
     loaded({ 2: done(10) }),
-    ...[grouped[0], singles[0], singles[0]].flatMap((one, index): SessionEvent[] => {
-      const request = { position: [4, 1, 8][index], choice };
+    ...[grouped[0]!, singles[0]!, singles[0]!].flatMap((one, index): SessionEvent[] => {
+      const request = { position: [4, 1, 8][index]!, choice };
       return [
         { ...request, type: 'asked' },
         { ...request, type: 'replaced', by: other(one) },
@@ -231,7 +232,7 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
     }),
   ]);
   expect(draw(open.shown)).toEqual(['60 12', '(10) 60 60', '10 10 10', '3']);
-  const [press1, squats] = open.shown.workoutItems.map((item) => item.physicalActivities[0]);
+  const [press1, squats] = knownRows(open.shown.workoutItems.map((item) => item.physicalActivities[0]!));
   expect(press1.prescribed?.steps.map((step) => !!step.done)).toEqual([true, false]);
   expect(squats).toMatchObject({ position: 2, prescribed: { target: 'Duration' } });
   expect(getWorkoutSessionNotes(open.shown, open.platform)).toEqual([{ position: 4, notes: 'Tired' }]);
@@ -245,13 +246,13 @@ test('a copied set gets its own number and is not done', () => {
       const steps = latest.prescribed!.steps.map((step) => ({ ...step, done: true }));
       return {
         ...latest,
-        prescribed: { ...latest.prescribed!, steps: [...steps, { ...steps[1], id: 'new' }] },
+        prescribed: { ...latest.prescribed!, steps: [...steps, { ...steps[1]!, id: 'new' }] },
       };
     },
   };
-  const [{ physicalActivities }] = run([copy]).shown.workoutItems;
+  const { physicalActivities } = run([copy]).shown.workoutItems[0]!;
   expect(
-    physicalActivities[0].prescribed?.steps.map(({ position, done: ticked }) => [position, ticked]),
+    physicalActivities[0]!.prescribed?.steps.map(({ position, done: ticked }) => [position, ticked]),
   ).toEqual([
     [0, true],
     [1, true],

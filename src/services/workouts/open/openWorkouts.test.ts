@@ -4,6 +4,7 @@ import { openPlatform } from '../../../../sandbox/openPlatform';
 
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
@@ -41,12 +42,12 @@ async function startSession() {
 const sessionOf = (workout: PlannedWorkout | RunningWorkout) => openWorkout(workout).getCurrent().session!;
 
 const singles = ({ workoutItems }: WorkoutSession) =>
-  workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]);
+  workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]!);
 
 /** The first value of the first set, or round. */
 const valueAt = (session: WorkoutSession, position: number) => {
   const { rounds, steps, properties } = findExercise(session, position)!.prescribed!;
-  return (rounds ?? steps)[0]?.properties[0].displayValue ?? properties[0].displayValue;
+  return (rounds ?? steps)[0]?.properties[0]!.displayValue ?? properties[0]!.displayValue;
 };
 
 const type =
@@ -72,9 +73,9 @@ const type =
 test('an exercise and a group are saved together, or dropped one by one; typing goes on during a save', async () => {
   const { planned, userId, id } = await openSession();
   const record = openWorkout(planned);
-  const [{ position }] = singles(sessionOf(planned));
+  const { position } = singles(sessionOf(planned))[0]!;
   const group = sessionOf(planned).workoutItems.find((item) => item.group)!;
-  const inGroup = group.physicalActivities[0].position;
+  const inGroup = group.physicalActivities[0]!.position;
   const before = valueAt(sessionOf(planned), position);
 
   changeExercise(planned, position, type(7));
@@ -99,10 +100,10 @@ test('an exercise and a group are saved together, or dropped one by one; typing 
 test('a replacement that comes late takes nothing with it', async () => {
   const { planned } = await openSession();
   const strategiesOf = ({ prescribed }: PhysicalActivity) => prescribed!.availableStrategies;
-  const [first, second] = singles(sessionOf(planned)).sort(
-    (a, b) => strategiesOf(b).length - strategiesOf(a).length,
+  const [first, second] = knownRows(
+    singles(sessionOf(planned)).sort((a, b) => strategiesOf(b).length - strategiesOf(a).length),
   );
-  const [strategy] = strategiesOf(first).slice(-1);
+  const strategy = strategiesOf(first).slice(-1)[0]!;
   const release = app.network.hold('GetReplacingPhysicalActivity');
   const replacing = replaceExercise(planned, first.position, { newStrategy: strategy.strategy });
   changeExercise(planned, second.position, type(9));
@@ -114,7 +115,7 @@ test('a replacement that comes late takes nothing with it', async () => {
 
 test('marked without a connection, then again with one: one result, and notes follow it', async () => {
   const { running, userId } = await startSession();
-  const { position } = singles(sessionOf(running))[0];
+  const { position } = singles(sessionOf(running))[0]!;
   await writeNotes(running, position, 'Slowly');
   changeExercise(running, position, type(5));
 
@@ -137,7 +138,7 @@ test('another phone begins the next workout: nothing that was meant for this one
   const { userId, id, running } = await startSession();
   const { idCr } = sessionOf(running);
   const mine: RunningWorkout = { userId, running: idCr! };
-  const [{ position, name }, { position: later }] = singles(sessionOf(mine));
+  const [{ position, name }, { position: later }] = knownRows(singles(sessionOf(mine)));
   await markAsDone(mine, [later]);
   await seeResults(mine);
   changeExercise(mine, position, type(5));
@@ -166,7 +167,7 @@ test('another phone begins the next workout: nothing that was meant for this one
 test('a workout is closed after its last marking, and not over one that fails', async () => {
   const { userId, running } = await startSession();
   const { idCr } = sessionOf(running);
-  const [{ position, name }] = singles(sessionOf(running));
+  const { position, name } = singles(sessionOf(running))[0]!;
   const accept = app.network.refuse('markphysicalactivityasdone');
   void markAsDone(running, [position]);
   expect(await closeWorkout(userId, idCr!)).toBeUndefined();
@@ -178,7 +179,7 @@ test('a workout is closed after its last marking, and not over one that fails', 
 
 test('what was saved while the line went dead shows by itself when it is back', async () => {
   const { userId, running } = await startSession();
-  const [{ position }, { position: later }] = singles(sessionOf(running));
+  const [{ position }, { position: later }] = knownRows(singles(sessionOf(running)));
   await markAsDone(running, [position]);
   await seeResults(running);
   const answer = app.network.hold('updatePerformedPhysicalActivityRpe');
@@ -211,13 +212,13 @@ test('what was saved while the line went dead shows by itself when it is back', 
   await waitFor(() => expect(sessionOf(running).workoutItems).toHaveLength(count + 1), seen);
   await openWorkout(adding).load();
   expect(
-    openWorkout(adding).getCurrent().session?.workoutItems[0].physicalActivities[0].performed,
+    openWorkout(adding).getCurrent().session?.workoutItems[0]!.physicalActivities[0]!.performed,
   ).toBeDefined();
 });
 
 test('a refused note stays on screen and can be saved again', async () => {
   const { running } = await startSession();
-  const { position } = singles(sessionOf(running))[0];
+  const { position } = singles(sessionOf(running))[0]!;
   await markAsDone(running, [position]);
   const accept = app.network.refuse('updatePerformedPhysicalActivityNotes');
   expect(await writeNotes(running, position, 'Left knee')).toBe(false);
@@ -231,10 +232,10 @@ test('a round is marked, noted and edited at its own position, whatever a machin
   const { running, userId } = await startSession();
   const group = sessionOf(running).workoutItems.find((item) => item.group)!;
   const count = group.physicalActivities.length;
-  const [first, , ...others] = group.group!.physicalActivitiesPositions;
-  const inRound2 = group.group!.physicalActivitiesPositions[count];
+  const [first, , ...others] = knownRows(group.group!.physicalActivitiesPositions);
+  const inRound2 = group.group!.physicalActivitiesPositions[count]!;
   changeExercise(running, inRound2, type(6));
-  await RepositoryService.markPhysicalActivityAsDone(userId, group.physicalActivities[0], first, 0);
+  await RepositoryService.markPhysicalActivityAsDone(userId, group.physicalActivities[0]!, first, 0);
   await writeNotes(running, inRound2, 'Tired');
   await markAsDone(running, [inRound2]);
   const marked = (await seeResults(running))!;
@@ -261,7 +262,9 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
     from: 1,
     to: 2,
   });
-  const [one, other] = library.data!.items.map(({ id }) => ({ userId, to: true, adding: id }) as const);
+  const [one, other] = knownRows(
+    library.data!.items.map(({ id }) => ({ userId, to: true, adding: id }) as const),
+  );
   await openWorkout(one).load();
   await openWorkout(other).load();
   expect(await markAsDone(other, [1])).toBe(true);
@@ -287,7 +290,7 @@ test('closed elsewhere: this phone says so, and what was written still arrives',
   const closed = jest.fn();
   EventAggregatorService.subscribeUserWorkoutSessionClosed(closed);
   const { idCr } = sessionOf(running);
-  const { position } = singles(sessionOf(running))[0];
+  const { position } = singles(sessionOf(running))[0]!;
   await writeNotes(running, position, 'Next time heavier');
   await RepositoryService.closeUserWorkoutSession(userId);
   await openWorkout(running).load();
@@ -316,7 +319,7 @@ test('what was typed waits while its owner works in another facility', async () 
 
 test('nothing is written without the right, and nothing outlives the sign-out', async () => {
   const { running, planned } = await startSession();
-  const { position } = singles(sessionOf(running))[0];
+  const { position } = singles(sessionOf(running))[0]!;
   const right = jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(false);
   changeExercise(planned, position, type(9));
   expect(openWorkout(planned).getCurrent().unsavedItems).toEqual([]);

@@ -4,6 +4,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { TestPhone } from '../../../../sandbox/testing';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { mapToDonePhysicalActivity } from '@/services/repository/mappers/training/workloadsRequest';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
@@ -32,9 +33,9 @@ function changeAppState(state: AppStateStatus) {
 test('a page follows a workout from its plan to its end: what others do, and what happens while the phone sleeps', async () => {
   const userId = await findUserId('Noor Haddad');
   const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
-  const [{ id, workoutItems }] = data!.trainingProgram!.workoutSessions;
-  const singles = workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]);
-  const [first, second] = singles;
+  const { id, workoutItems } = data!.trainingProgram!.workoutSessions[0]!;
+  const singles = workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]!);
+  const [first, second] = knownRows(singles);
   const owen = await TestPhone.signIn(
     RepositoryService.apiUrl.replace('/platform/general', ''),
     'owen.price',

@@ -41,7 +41,7 @@ async function findMember(name = 'Noor Haddad') {
 const answerWith = (index: number) =>
   jest
     .spyOn(device, 'showAlert')
-    .mockImplementation((_title, _message, buttons) => buttons[index].onPress?.());
+    .mockImplementation((_title, _message, buttons) => buttons[index]!.onPress?.());
 
 const listed = () => runningWorkouts.getCurrent().map(({ userId }) => userId);
 
@@ -49,7 +49,7 @@ test('a workout is started once, also when the answer gets lost, and closed once
   const { userId, sessions, start, runs } = await findMember();
   app.network.lose('StartWorkoutSession');
   const running = await start(sessions[0]);
-  expect(running).toMatchObject({ id: sessions[0].id, inProgress: true });
+  expect(running).toMatchObject({ id: sessions[0]!.id, inProgress: true });
   expect(await start(sessions[0])).toMatchObject({ idCr: running?.idCr });
   expect(listed()).toEqual([userId]);
 
@@ -97,9 +97,9 @@ test('a free workout that was started unseen is the one that the next try finds'
 test('a workout that was closed elsewhere counts as closed, and the next one goes on', async () => {
   const { userId, sessions, start, runs } = await findMember();
   const first = await start(sessions[0]);
-  await RepositoryService.startUserWorkoutSession(userId, sessions[1].id);
+  await RepositoryService.startUserWorkoutSession(userId, sessions[1]!.id);
   expect((await closeWorkout(userId, first!.idCr!))?.idCr).toBe(first?.idCr);
-  expect((await runs())?.id).toBe(sessions[1].id);
+  expect((await runs())?.id).toBe(sessions[1]!.id);
 });
 
 test('whoever may not see how members train hears nothing of what a colleague has started here', async () => {

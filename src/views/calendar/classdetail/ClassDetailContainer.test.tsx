@@ -8,6 +8,7 @@ import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { calendarEventsTypes } from '@/services/domain/calendar';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -29,7 +30,7 @@ beforeEach(() => {
 const title = (text: string) => screen.findByRole('heading', { name: text });
 /** The first one of that name. */
 const press = async (name: string | RegExp) =>
-  fireEvent.press((await screen.findAllByRole('button', { name }))[0]);
+  fireEvent.press((await screen.findAllByRole('button', { name }))[0]!);
 const checkIns = () => screen.getAllByRole('checkbox', { name: /Check in/ });
 const ticked = () =>
   screen.queryAllByRole('checkbox', { checked: true }).map((box) => box.props.accessibilityLabel);
@@ -105,12 +106,12 @@ test('of several changes at once, a refused one takes back itself alone', async 
   await title('0/8 participants');
   const answer = platform.network.hold('/checkin');
   const repair = platform.network.refuse('/checkin');
-  const [first, second] = checkIns();
+  const [first, second] = knownRows(checkIns());
   fireEvent.press(first);
   await title('1/8 participants');
   repair();
   fireEvent.press(second);
-  fireEvent.press(screen.getAllByRole('button', { name: /^Unbook/ })[0]);
+  fireEvent.press(screen.getAllByRole('button', { name: /^Unbook/ })[0]!);
   await title('2/7 participants');
   answer();
   await title('1/7 participants');
@@ -141,7 +142,7 @@ test('the newer shop names its reasons, and books against them with a note, whic
     [before.length + 1],
   ]);
 
-  const [, listed] = before[0].props.accessibilityLabel.split(': ');
+  const [, listed] = before[0]!.props.accessibilityLabel.split(': ');
   await choose(listed);
   await waitFor(() => expect(notices()).toContain(`${listed} has already been added to the list.`));
   expect(platform.network.sentTo('/class/Book')).toHaveLength(2);
@@ -164,7 +165,7 @@ test('somebody who waits moves up when a place is free; two taps book once', asy
   await title('12/12 enrolled');
   expect(screen.queryByRole('button', { name: /^Book/ })).toBeNull();
   await press(/^Unbook/);
-  const [first] = await screen.findAllByRole('button', { name: /^Book/ });
+  const first = (await screen.findAllByRole('button', { name: /^Book/ }))[0]!;
   fireEvent.press(first);
   fireEvent.press(first);
   await title('12/12 enrolled');

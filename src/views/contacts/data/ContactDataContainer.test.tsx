@@ -27,7 +27,7 @@ test('a form that was opened before the last save of another one has arrived sho
     null,
     ...order,
   );
-  const { facilityUserId: contactId, userId } = found.data!.items[0];
+  const { facilityUserId: contactId, userId } = found.data!.items[0]!;
   const form = (key: string, editMode: boolean) => (
     <ContactDataContainer
       key={key}

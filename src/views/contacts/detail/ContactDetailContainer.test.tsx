@@ -129,7 +129,7 @@ test('only groups that are filled by hand and lack the contact are offered', asy
   const { items = [] } = (await params.fetchData?.('', 1, 20, true)) ?? {};
   expect(items.map(({ text }) => text)).toEqual(['Early birds', 'Back in shape after an injury']);
 
-  params.onItemSelected?.(items[0], 0);
+  params.onItemSelected?.(items[0]!, 0);
   await waitFor(() => expect(removable()).toEqual(['Lindgren Sofia', 'Cycling club', 'Early birds']));
 });
 

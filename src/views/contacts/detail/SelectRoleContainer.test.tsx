@@ -35,7 +35,7 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
     const [params] = goToSearchList.mock.lastCall ?? [];
     if (!params || params.sectionedMode) throw new Error('No search list');
     const { items = [] } = (await params.fetchData?.('sharma', 1, 20, true)) ?? {};
-    params.onItemSelected?.(items[0], 0);
+    params.onItemSelected?.(items[0]!, 0);
   };
 
   const repair = platform.network.refuse('/Update');

@@ -42,8 +42,8 @@ test.each([
 
 test('a message in a conversation that is not listed brings it to the top', async () => {
   await open();
-  const [{ id: conversationId, users = [] }] = await search('Grace');
-  EventAggregatorService.publishMessageReceived({ conversationId, authorId: users[0].id, message: 'Hi' });
+  const { id: conversationId, users = [] } = (await search('Grace'))[0]!;
+  EventAggregatorService.publishMessageReceived({ conversationId, authorId: users[0]!.id, message: 'Hi' });
   await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Okonkwo Grace/));
 });
 
@@ -70,9 +70,9 @@ test('among those of everybody a conversation stays when it is left; the next si
   await screen.findByText('Okonkwo Grace');
   const owens = await search('Price', RepositoryService.getLoggedStaff().user?.id);
   const { users = [] } = owens.find(
-    ({ extData, users: [, coach] = [] }) => extData && coach.lastName === 'Price',
+    ({ extData, users: [, coach] = [] }) => extData && coach?.lastName === 'Price',
   )!;
-  const name = `${users[0].lastName} ${users[0].firstName}`;
+  const name = `${users[0]!.lastName} ${users[0]!.firstName}`;
   await leave(name);
   await waitFor(() => expect(platform.notices()).toEqual([expect.stringMatching(/^You have left/)]));
   screen.getByText(name);

@@ -71,7 +71,7 @@ test.each([
     ['No answer came. It may have been saved all the same.'],
   ],
 ])('when the answer to a deletion is lost, %s', async (_, prepare, told) => {
-  const [{ id }] = await loadOwn();
+  const { id } = (await loadOwn())[0]!;
   jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
   open(id ?? '');
   prepare();

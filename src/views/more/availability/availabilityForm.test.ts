@@ -1,6 +1,7 @@
 import type { DayTimes, StaffAvailability, StaffAvailabilityRecurrence } from '@/services/domain/calendar';
 import { roles } from '@/services/domain/staff';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { getRoleChoices, openForm, writeForm } from './availabilityForm';
@@ -14,15 +15,17 @@ const week = (...days: (keyof Week)[]): Week => {
 };
 
 const recurrence = (
-  [startDate, startHour, startMinutes]: number[],
-  [endDate, endHour, endMinutes]: number[],
+  [startDate, startHour, startMinutes]: [number, number, number],
+  [endDate, endHour, endMinutes]: [number, number, number],
   ...days: (keyof Week)[]
 ): StaffAvailabilityRecurrence => ({
   ...week(...days),
   ...{ startDate, startHour, startMinutes, endDate, endHour, endMinutes },
 });
 
-const [coach, trainer, other] = ['coach', 'trainer', 'other'].map((id) => ({ id, name: `The ${id}` }));
+const [coach, trainer, other] = knownRows(
+  ['coach', 'trainer', 'other'].map((id) => ({ id, name: `The ${id}` })),
+);
 const all = [coach, trainer, other];
 const saved = (changes: Partial<StaffAvailability> = {}): StaffAvailability => ({
   id: 'a',

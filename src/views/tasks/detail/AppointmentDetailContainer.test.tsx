@@ -176,7 +176,7 @@ test('an appointment that the editor has booked anew is shown under its new id; 
 
   await RepositoryService.deleteRecurrentService({
     bookingId: other.bookingId ?? '',
-    userId: other.participants[0].userId,
+    userId: other.participants[0]!.userId,
   });
   EventAggregatorService.publishServiceErrored(other.id);
   await screen.findByText('The activity has been deleted.');

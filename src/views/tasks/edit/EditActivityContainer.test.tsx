@@ -20,7 +20,7 @@ const Below = () => null;
 const findTask = async () => {
   const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const answer = await RepositoryService.getStaffTasks(staffId, now, now, true, false, true, taskStatus.toDo);
-  return answer.data!.items[0];
+  return answer.data!.items[0]!;
 };
 
 const openEditor = (id: string) =>

@@ -7,6 +7,7 @@ import { followSeatPlans } from '@/services/agenda/SeatPlan';
 import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { findUserId } from '@/services/repository/testing/findContact';
@@ -72,7 +73,7 @@ async function settled(act: () => unknown) {
 const contactOf = async (name: string) => {
   const userId = await findUserId(name);
   const found = (await RepositoryService.getContactsFromUsers([userId])).data as FacilityUserItem[];
-  return toActivityContact(found[0]);
+  return toActivityContact(found[0]!);
 };
 
 /** Fills the form: that activity, at nine in the evening, for those contacts. */
@@ -148,7 +149,7 @@ test.each([
   expect(refused).toMatchObject([{ upselling: true, message: expect.stringContaining('required product') }]);
   expect([log, await isBooked(editor, name)]).toEqual([[], false]);
   const bookings = platform.network.sentTo('ook?').length;
-  await settled(() => ['Pays tomorrow', 'Tapped twice'].forEach(refused[0].bookAnyway));
+  await settled(() => ['Pays tomorrow', 'Tapped twice'].forEach(refused[0]!.bookAnyway));
   expect([log.at(-1), await isBooked(editor, name)]).toEqual([['closed'], true]);
   expect(platform.network.sentTo('ook?')).toHaveLength(bookings + 1);
 });
@@ -158,7 +159,7 @@ test('of a group, those who leave are unbooked and those who join are booked, wh
   await fill(editor, 'Small group strength', 'Clara Jensen', 'Noor Haddad');
   await save();
   const changed = await reopen(editor, 'Clara Jensen');
-  const [daniel, noor] = await Promise.all(['Daniel Cohen', 'Noor Haddad'].map(contactOf));
+  const [daniel, noor] = knownRows(await Promise.all(['Daniel Cohen', 'Noor Haddad'].map(contactOf)));
   changed.editor.change((form) => ({ ...form, notes: 'Mats', members: [{ ...noor, done: true }, daniel] }));
   await changed.save();
   const { form } = (await reopen(editor, 'Noor Haddad')).editor.activity;
@@ -213,7 +214,7 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
 
   test('takes along who may have left already, and nobody who was cancelled meanwhile', async () => {
     const { editor, save, userIds, names, listBooked, cancel } = await openGroup();
-    await cancel(userIds[2]);
+    await cancel(userIds[2]!);
     editor.change(withStart(later));
     platform.network.lose(unbooking);
     await save();

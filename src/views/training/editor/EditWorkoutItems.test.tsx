@@ -74,7 +74,7 @@ const findHeading = (name: string) => screen.findByRole('heading', { name });
 test('an exercise is marked, rated, and the next one comes; what fails can be tried again', async () => {
   const { userId, workoutItems } = await start('Noor Haddad', ({ name }) => name === 'Guided strength');
   open({ userId, inProgress: true });
-  await findHeading(workoutItems[0].title);
+  await findHeading(workoutItems[0]!.title);
   const repairMarks = platform.network.refuse('markphysicalactivityasdone');
   await press('Mark as completed');
   await waitFor(() => expect(platform.notices()).toHaveLength(1));
@@ -86,17 +86,17 @@ test('an exercise is marked, rated, and the next one comes; what fails can be tr
   await waitFor(() => expect(platform.notices()).toHaveLength(2));
   repairEffort();
   await press('Save');
-  await findHeading(workoutItems[1].title);
+  await findHeading(workoutItems[1]!.title);
 });
 
 test('a page of a group stands for one round: its values and its mark go there', async () => {
   const hasGroup = ({ workoutItems }: WorkoutSession) => workoutItems.some(({ group }) => group);
   const { userId, workoutItems } = await start('Clara Jensen', hasGroup);
   const index = workoutItems.findIndex(({ group }) => group);
-  const { group, physicalActivities } = workoutItems[index];
+  const { group, physicalActivities } = workoutItems[index]!;
   open({ userId, inProgress: true, initialIndex: index });
   await press('Round 2');
-  await press(new RegExp(physicalActivities[1].name));
+  await press(new RegExp(physicalActivities[1]!.name));
   await screen.findByText(/^Round 2\/3/);
   fireEvent.changeText(screen.getByLabelText('Reps'), '17');
   await press('Mark as completed');
@@ -113,15 +113,15 @@ test('an exercise picked in the library comes last in the session, and is saved 
     ({ name }) => name === 'Guided strength',
   );
   open({ userId, workoutSessionId: id });
-  await findHeading(workoutItems[0].title);
-  const [{ id: picked }] = workoutItems[3].physicalActivities;
+  await findHeading(workoutItems[0]!.title);
+  const { id: picked } = workoutItems[3]!.physicalActivities[0]!;
   NavigationService.goToEditWorkoutItemsAddExercise({ physicalActivityToAdd: { id: picked, position: 7 } });
-  await findHeading(workoutItems[3].title);
+  await findHeading(workoutItems[3]!.title);
   await press('Save');
 
   await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: 'Save' }));
   const saved = await findSession('Noor Haddad', (session) => session.id === id);
-  expect(saved.workoutItems.at(-1)?.physicalActivities[0].id).toBe(picked);
+  expect(saved.workoutItems.at(-1)?.physicalActivities[0]!.id).toBe(picked);
   expect(saved.workoutItems).toHaveLength(workoutItems.length + 1);
 });
 
@@ -129,12 +129,12 @@ test('leaving asks for what was chosen, too, and waits for the save that brings 
   const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
   const answer = (text: string) => ask.mock.lastCall?.[2].find((button) => button.text === text)?.onPress?.();
   const hasChoice = ({ group, physicalActivities: [first] }: WorkoutItem) =>
-    !group && first.prescribed!.availableStrategies.length > 1;
+    !group && first!.prescribed!.availableStrategies.length > 1;
   const { userId, id, workoutItems } = await findSession('Clara Jensen', (session) =>
     session.workoutItems.some(hasChoice),
   );
   const index = workoutItems.findIndex(hasChoice);
-  const { strategy, availableStrategies } = workoutItems[index].physicalActivities[0].prescribed!;
+  const { strategy, availableStrategies } = workoutItems[index]!.physicalActivities[0]!.prescribed!;
   const other = availableStrategies.find((one) => one.strategy !== strategy)!;
   open({ userId, workoutSessionId: id, initialIndex: index });
 
@@ -149,13 +149,13 @@ test('leaving asks for what was chosen, too, and waits for the save that brings 
   come();
   await waitFor(() => expect(platform.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1));
   await press('Back');
-  expect(screen.getByRole('heading', { name: workoutItems[index].title })).toBeTruthy();
+  expect(screen.getByRole('heading', { name: workoutItems[index]!.title })).toBeTruthy();
 
   confirm();
-  await waitFor(() => expect(screen.queryByRole('heading', { name: workoutItems[index].title })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('heading', { name: workoutItems[index]!.title })).toBeNull());
   expect(ask).toHaveBeenCalledTimes(1);
   const saved = await findSession('Clara Jensen', (session) => session.id === id);
-  expect(saved.workoutItems[index].physicalActivities[0].prescribed?.strategy).toBe(other.strategy);
+  expect(saved.workoutItems[index]!.physicalActivities[0]!.prescribed?.strategy).toBe(other.strategy);
 });
 
 test('an exercise is saved for the next workout, once, and closes without a question', async () => {
@@ -165,9 +165,9 @@ test('an exercise is saved for the next workout, once, and closes without a ques
     ({ name }) => name === 'Guided strength',
   );
   const { title, physicalActivities } = workoutItems.find(
-    (item) => !item.group && !item.physicalActivities[0].isCardio,
+    (item) => !item.group && !item.physicalActivities[0]!.isCardio,
   )!;
-  const [exercise] = physicalActivities;
+  const exercise = physicalActivities[0]!;
   renderApp();
   NavigationService.goToUpdatePhysicalActivityWorkloadsModal({
     userId,
@@ -175,7 +175,7 @@ test('an exercise is saved for the next workout, once, and closes without a ques
     physicalActivityId: exercise.id,
     position: exercise.position,
   });
-  fireEvent.changeText((await screen.findAllByLabelText('Reps'))[0], '17');
+  fireEvent.changeText((await screen.findAllByLabelText('Reps'))[0]!, '17');
   await press('Save');
   await waitFor(() => expect(screen.queryByRole('heading', { name: title })).toBeNull());
   expect(ask).not.toHaveBeenCalled();
@@ -186,7 +186,7 @@ test('who may not change how members train can look at everything', async () => 
   const { userId, workoutItems } = await start('Noor Haddad', ({ name }) => name === 'Guided strength');
   await platform.signIn('ingrid.vogel');
   open({ userId, inProgress: true, initialIndex: 1 });
-  await findHeading(workoutItems[1].title);
+  await findHeading(workoutItems[1]!.title);
   await findButton('Timer');
   expect(screen.queryByRole('button', { name: /Mark as|Add notes|More options/ })).toBeNull();
   for (const control of [...screen.getAllByRole('checkbox'), screen.getByRole('button', { name: 'Add set' })])

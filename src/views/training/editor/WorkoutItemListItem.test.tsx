@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
 import { exercise, session, sets } from '@/services/repository/mappers/training/testing/platformTraining';
@@ -13,16 +14,18 @@ const squats = (...reps: number[]) =>
       properties: step.properties?.map((one) => ({ ...one, formattedDisplayValue: String(reps[index]) })),
     })),
   });
-const [three, five, circuit] = mapTrainingProgramWorkoutSession(
-  session('1', squats(1, 2, 3), squats(1, 2, 3, 4, 5), {
-    groupType: 'Circuit',
-    roundTimes: 2,
-    rounds: [
-      [squats(8), squats(9), squats(9)],
-      [squats(8), squats(9), squats(9)],
-    ],
-  }),
-).workoutItems;
+const [three, five, circuit] = knownRows(
+  mapTrainingProgramWorkoutSession(
+    session('1', squats(1, 2, 3), squats(1, 2, 3, 4, 5), {
+      groupType: 'Circuit',
+      roundTimes: 2,
+      rounds: [
+        [squats(8), squats(9), squats(9)],
+        [squats(8), squats(9), squats(9)],
+      ],
+    }),
+  ).workoutItems,
+);
 
 test.each<[string, WorkoutItem, (string | RegExp)[], (string | RegExp)[]]>([
   ['three sets fit', three, ['1', '2', '3'], ['...']],

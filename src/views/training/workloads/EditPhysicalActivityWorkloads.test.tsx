@@ -52,7 +52,7 @@ const strategies = {
 
 it('moves the other sets of a pyramid by what was typed in the end', () => {
   edit(exerciseOf(sets(4), { ...strategies, constraints: [range('IsoWeight', [0, 200, 2.5])] }));
-  const second = screen.getAllByLabelText('IsoWeight')[1];
+  const second = screen.getAllByLabelText('IsoWeight')[1]!;
   fireEvent(second, 'focus');
   fireEvent.changeText(second, '3');
   fireEvent.changeText(second, '30');
@@ -60,7 +60,7 @@ it('moves the other sets of a pyramid by what was typed in the end', () => {
   expect(weights()).toEqual(['20', '30', '32.5', '35']);
 
   // The next field starts from there
-  const first = screen.getAllByLabelText('IsoWeight')[0];
+  const first = screen.getAllByLabelText('IsoWeight')[0]!;
   fireEvent(first, 'focus');
   fireEvent.changeText(first, '32,5');
   fireEvent(first, 'blur');
@@ -85,7 +85,7 @@ it('lets the rest of a set stand that was chosen after the small weight of anoth
       ],
     },
   );
-  exercise.prescribed!.steps.forEach(({ properties }) => (properties[0].additionalWeight = false));
+  exercise.prescribed!.steps.forEach(({ properties }) => (properties[0]!.additionalWeight = false));
   edit(exercise);
   const choose = (from: string, seconds: number) => {
     fireEvent.press(screen.getByRole('button', { name: `Duration, ${from}` }));
@@ -93,7 +93,7 @@ it('lets the rest of a set stand that was chosen after the small weight of anoth
     fireEvent.press(screen.getByText('Confirm'));
     act(() => jest.runOnlyPendingTimers());
   };
-  fireEvent.press(screen.getAllByRole('checkbox', { name: 'Additional weight' })[0]);
+  fireEvent.press(screen.getAllByRole('checkbox', { name: 'Additional weight' })[0]!);
   choose('0:20', 50);
   choose('0:10', 15);
   expect(screen.getByRole('button', { name: 'Duration, 0:50' })).toBeTruthy();
@@ -194,7 +194,7 @@ it('ticks the sets of every phase in their own order', () => {
     target: 'Duration',
     stepGroups: [group('Warm-up', 1, 2), group('Intervals', 3, 4)],
   });
-  exercise.prescribed!.steps.forEach(({ properties }) => (properties[0].unitOfMeasure = 'Minute'));
+  exercise.prescribed!.steps.forEach(({ properties }) => (properties[0]!.unitOfMeasure = 'Minute'));
   edit(exercise, { inProgress: true });
   expect(screen.queryByRole('checkbox')).toBeNull();
   expect(screen.getByText('8:30 min')).toBeTruthy();

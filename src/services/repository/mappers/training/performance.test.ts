@@ -98,7 +98,9 @@ test('a timed step needs no repetitions; the exertion is no value among others',
   const performed = perform({}, { exercise: { RPE: 7, Calories: 90 }, steps: [{ Duration: 1, IsoReps: 5 }] });
   expect(performed).toMatchObject({ RPE: 7, notes: 'Fine', doneOn: new Date(2030, 0, 2, 8, 30) });
   expect(performed.properties.map(({ physicalProperty }) => physicalProperty)).toEqual(['Calories']);
-  expect(performed.steps[0].properties.map(({ physicalProperty }) => physicalProperty)).toEqual(['Duration']);
+  expect(performed.steps[0]!.properties.map(({ physicalProperty }) => physicalProperty)).toEqual([
+    'Duration',
+  ]);
   expect(perform({}, { exercise: { RPE: 'hard' } })).toMatchObject({
     RPE: undefined,
     properties: [{ physicalProperty: 'RPE' }],

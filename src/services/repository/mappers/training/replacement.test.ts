@@ -28,8 +28,8 @@ test.each([
   ['a step for some rounds', { steps: sets({ IsoReps: 12 }, { IsoReps: 8 }) }, [12, 8, 8, 8]],
   ['values of the whole exercise', { steps: [], properties: values({ Duration: 5 }) }, [5, 5, 5, 5]],
 ])('in a group of four rounds, %s fills them all', (_, changes, expected) => {
-  const rounds = replace(changes, { rounds: 4 }).physicalActivities[0].prescribed!.rounds!;
-  expect(rounds.map(({ properties }) => properties[0].displayValue)).toEqual(expected);
+  const rounds = replace(changes, { rounds: 4 }).physicalActivities[0]!.prescribed!.rounds!;
+  expect(rounds.map(({ properties }) => properties[0]!.displayValue)).toEqual(expected);
   expect(new Set(rounds.map(({ id }) => id)).size).toBe(4);
 });
 
@@ -45,12 +45,14 @@ test('what only the replaced exercise knows is kept', () => {
     physicalActivities: [{ ...kept, instructions: 'Slowly' }],
   });
   const withNotes = replace({ notes: 'Deep' }, { physicalActivity: replaced, rounds: 2 });
-  expect(withNotes.physicalActivities[0].instructions).toBe('Deep');
+  expect(withNotes.physicalActivities[0]!.instructions).toBe('Deep');
 });
 
 test('rules and targets come in a form of their own', () => {
   const { prescribed } = replace({
-    steps: [{ properties: [{ ...values({ IsoWeight: 20 })[0], measurementUnitFormat: 'FrmtSingle1Digit' }] }],
+    steps: [
+      { properties: [{ ...values({ IsoWeight: 20 })[0]!, measurementUnitFormat: 'FrmtSingle1Digit' }] },
+    ],
     properties: values({ Level: 3 }),
     executionProperties: values({ ExecutionMode: 1 }),
     constraints: [
@@ -62,7 +64,7 @@ test('rules and targets come in a form of their own', () => {
       },
     ],
     targets: ['HDistance', 'Power'],
-  }).physicalActivities[0];
+  }).physicalActivities[0]!;
   expect(prescribed).toMatchObject({
     constraints: [
       {

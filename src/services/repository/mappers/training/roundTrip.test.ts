@@ -1,5 +1,7 @@
 import { PhysicalProperty } from '@/services/domain/physicalProperty';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
+import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
 import { mapGetUserTrainingProgramResponse, type PlatformProgram } from './program';
 import type { PlatformProperty, PlatformStep } from './records';
@@ -209,9 +211,9 @@ const programmes: [name: string, programme: PlatformProgram][] = [
         '1',
         exercise({
           steps: [
-            { position: 0, properties: [{ ...values({ IsoWeight: 40 })[0], additionalWeight: true }] },
-            { position: 1, properties: [{ ...values({ IsoWeight: 40 })[0], additionalWeight: false }] },
-            { position: 2, properties: [{ ...values({ IsoWeight: 40 })[0], additionalWeight: 2.5 }] },
+            { position: 0, properties: [{ ...values({ IsoWeight: 40 })[0]!, additionalWeight: true }] },
+            { position: 1, properties: [{ ...values({ IsoWeight: 40 })[0]!, additionalWeight: false }] },
+            { position: 2, properties: [{ ...values({ IsoWeight: 40 })[0]!, additionalWeight: 2.5 }] },
           ],
         }),
       ),
@@ -270,21 +272,22 @@ test.each(programmes)('%s: the order of the records says nothing, their position
 });
 
 type Sessions = TrainingProgram['workoutSessions'];
+type Known<Row> = ReturnType<typeof knownRows<Row>>;
 
-const changeItems = (change: (items: Sessions[0]['workoutItems']) => Sessions[0]['workoutItems']) => {
-  return ([first, ...others]: Sessions): Sessions => [
-    { ...first, workoutItems: change(first.workoutItems) },
+const changeItems = (change: (items: Known<WorkoutItem>) => WorkoutItem[]) => {
+  return ([first, ...others]: Known<WorkoutSession>): Sessions => [
+    { ...first, workoutItems: change(knownRows(first.workoutItems)) },
     ...others,
   ];
 };
 
 const day1 = session('1', bike, circuit, row, superset);
 const day2 = session('2', press, circuit);
-const [pressWithThreeSets] = inRounds(press, {
+const pressWithThreeSets = inRounds(press, {
   steps: sets({ IsoReps: 12, IsoWeight: 40 }, { IsoReps: 12, IsoWeight: 40 }, { IsoReps: 10, IsoWeight: 45 }),
-});
+})[0]!;
 
-test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
+test.each<[string, (sessions: Known<WorkoutSession>) => Sessions, PlatformSession[]]>([
   ['a session deleted', ([, second]) => [second], [day2]],
   ['sessions swapped', ([first, second]) => [second, first], [day2, day1]],
   [
@@ -318,7 +321,7 @@ test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
       session(
         '1',
         bike,
-        { ...circuit, roundTimes: 4, rounds: [...circuit.rounds, circuit.rounds[2]] },
+        { ...circuit, roundTimes: 4, rounds: [...circuit.rounds, circuit.rounds[2]!] },
         row,
         superset,
       ),
@@ -328,9 +331,9 @@ test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
   [
     'a set copied, its old place with it',
     ([first, second]) => {
-      const [item, ...items] = second.workoutItems;
-      const [{ prescribed, ...activity }] = item.physicalActivities;
-      const [set, ...sets] = prescribed!.steps;
+      const [item, ...items] = knownRows(second.workoutItems);
+      const { prescribed, ...activity } = item.physicalActivities[0]!;
+      const [set, ...sets] = knownRows(prescribed!.steps);
       const physicalActivities = [
         { ...activity, prescribed: { ...prescribed!, steps: [set, set, ...sets] } },
       ];
@@ -340,6 +343,6 @@ test.each<[string, (sessions: Sessions) => Sessions, PlatformSession[]]>([
   ],
 ])('%s: everything else is saved as loaded', (_, change, expected) => {
   const loaded = load(program(day1, day2));
-  const changed = { ...loaded, workoutSessions: change(loaded.workoutSessions) };
+  const changed = { ...loaded, workoutSessions: change(knownRows(loaded.workoutSessions)) };
   expect(mapSaveTrainingProgramRequest(changed).workoutSessions).toEqual(asSentSessions(...expected));
 });

@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { WorkoutItemKind } from '@/services/domain/training';
 
 import type { PlatformActivityGroup } from './groupItem';
@@ -31,19 +32,19 @@ const changeAt = (changes: Record<number, Partial<PlatformActivity>>): PlatformS
   physicalActivities: wire.physicalActivities!.map((one) => ({ ...one, ...changes[one.position] })),
 });
 
-const groupOf = (from: PlatformSession) => load(from).workoutItems[1];
+const groupOf = (from: PlatformSession) => load(from).workoutItems[1]!;
 
 test('a circuit stands at its place, each exercise with its rounds', () => {
   const { workoutItems } = load(wire);
   expect(workoutItems.map(({ title }) => title)).toEqual(['bike', 'Circuit', 'stretch']);
-  const [, circuit] = workoutItems;
+  const [, circuit] = knownRows(workoutItems);
   expect(circuit).toMatchObject({
     type: WorkoutItemKind.PhysicalActivityGroup,
     done: false,
     group: { rounds: 3, physicalActivitiesPositions: [2, 3, 4, 5, 6, 7] },
   });
   for (const { prescribed, performed } of circuit.physicalActivities) {
-    expect(prescribed?.rounds?.map(({ properties }) => properties[0].displayValue)).toEqual([12, 10, 8]);
+    expect(prescribed?.rounds?.map(({ properties }) => properties[0]!.displayValue)).toEqual([12, 10, 8]);
     expect(performed).toBeUndefined();
   }
 });
@@ -52,7 +53,7 @@ test('results belong to the exercise and the round whose position they have', ()
   const performed = changeAt({ 5: { status: 'Done', performedPhysicalActivity: performedWith(9) } });
   // The platform promises no order.
   performed.physicalActivities!.reverse();
-  const [squat, row] = groupOf(performed).physicalActivities;
+  const [squat, row] = knownRows(groupOf(performed).physicalActivities);
   expect([squat.id, squat.status, squat.performed]).toEqual(['squat', 'ToDo', undefined]);
   expect([row.id, row.status]).toEqual(['row', 'Done']);
   expect(row.performed).toMatchObject({
@@ -80,8 +81,10 @@ test('exercises missing from the list shift no other one', () => {
   expect(without(2).group?.physicalActivitiesPositions).toEqual([4, 3, 4, 5, 6, 7]);
   const noSecondSquat = without(4);
   expect(noSecondSquat.group?.physicalActivitiesPositions).toEqual([2, 3, 2, 5, 6, 7]);
-  const [squat, row] = noSecondSquat.physicalActivities.map(({ prescribed }) =>
-    prescribed?.rounds?.map(({ properties }) => properties[0].displayValue),
+  const [squat, row] = knownRows(
+    noSecondSquat.physicalActivities.map(({ prescribed }) =>
+      prescribed?.rounds?.map(({ properties }) => properties[0]!.displayValue),
+    ),
   );
   expect([squat, row]).toEqual([
     [12, 12, 8],

@@ -1,4 +1,5 @@
 import { texts } from '@/i18n/texts';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { EditActivityParams } from '@/services/navigation/routes';
 
 import type { ActivityType, ActivityForm, Operator } from './ActivityForm';
@@ -9,7 +10,7 @@ import { at, contact, form, lists, service, sofia, task, tom } from './testForms
 import { withType } from './typeChange';
 import { validateForm } from './validateForm';
 
-const [coach, desk] = lists.roles.map(operatorOfRole);
+const [coach, desk] = knownRows(lists.roles.map(operatorOfRole));
 
 test.each<[string, ActivityType, Operator, boolean]>([
   ['anybody', task('Talking'), desk, true],

@@ -9,13 +9,13 @@ import { getNextStep } from './nextStep';
 import { getRoundPages } from '../pages';
 
 const inAllRounds = [exercise({}), exercise({}), exercise({})];
-const [circuit] = mapTrainingProgramWorkoutSession(
+const circuit = mapTrainingProgramWorkoutSession(
   session('1', {
     groupType: 'Circuit',
     roundTimes: 3,
     rounds: transpose(inAllRounds, inAllRounds),
   }),
-).workoutItems;
+).workoutItems[0]!;
 
 /** Pages of two exercises in three rounds. */
 const [first, last] = [[0], [1]];
@@ -45,7 +45,7 @@ test.each<
     const pages = getRoundPages(circuit);
     const step = getNextStep(
       asks,
-      marked.map((index) => pages[index]),
+      marked.map((index) => pages[index]!),
       circuit,
       isInGroup,
     );

@@ -112,7 +112,7 @@ test('where nobody knows whether a workout runs, none is started before the next
 test('a workout that runs goes on when the user would rather keep it', async () => {
   const { userId } = await findContact('Ethan Walsh');
   await RepositoryService.startUserFreeWorkoutSession(userId);
-  jest.spyOn(device, 'showAlert').mockImplementation((_title, _message, [cancel]) => cancel.onPress?.());
+  jest.spyOn(device, 'showAlert').mockImplementation((_title, _message, [cancel]) => cancel?.onPress?.());
   await open('Ethan Walsh', { goTo: 'contactDetailStartFreeWorkout' });
   await waitFor(() => expect(NavigationService.getCurrentView()).toBe('settings'));
   expect([sent('StartFreeSession').length, opened]).toEqual([1, []]);

@@ -27,7 +27,7 @@ async function open({ hasPerformed = true } = {}) {
     userId,
     activityType: ActivityHistoryArea.GymFloor,
   });
-  const { idCr, date } = history.data!.items[0];
+  const { idCr, date } = history.data!.items[0]!;
   const day = I18nService.formatDate(date, dateFormats.apiPartitionDate);
   const performed = await askForPerformedWorkout(userId, idCr!, day);
   CacheService.set(KEY, hasPerformed ? performed : undefined);
@@ -55,7 +55,7 @@ async function create() {
   fireEvent.press(button);
 }
 const told = (count: number) => waitFor(() => expect(platform.notices()).toHaveLength(count));
-const otherLevel = async () => fireEvent.press((await screen.findAllByRole('radio', { checked: false }))[0]);
+const otherLevel = async () => fireEvent.press((await screen.findAllByRole('radio', { checked: false }))[0]!);
 
 test('a workout becomes a programme once; the next try sends only what has failed', async () => {
   const { userId, performed, openProgramme } = await open();

@@ -42,7 +42,7 @@ test('a favourite that is none any more stays in sight, and the next page misses
 
   const favourites = searchPlans();
   await favourites.search({ ...everything, onlyFavorites: true });
-  const [first] = favourites.getCurrent().rows;
+  const first = favourites.getCurrent().rows[0]!;
   favouritePlans.toggle(first);
   while (
     (await RepositoryService.getLibraryTrainingPlan(first.id, false, false)).data?.trainingPlan.isFavorite

@@ -5,6 +5,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -71,7 +72,7 @@ test('after a workout the page shows what has become of the programme, also by t
   const { userId } = await show('Clara Jensen');
   await button(/^Upper body/);
   const programme = (await load(userId))!;
-  const [upper, lower] = programme.workoutSessions;
+  const [upper, lower] = knownRows(programme.workoutSessions);
   await RepositoryService.startUserWorkoutSession(userId, upper.id);
   fireEvent.press(await button('Delete: Upper body'));
   await screen.findByText('In progress');

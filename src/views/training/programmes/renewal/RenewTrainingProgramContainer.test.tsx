@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -56,7 +57,7 @@ test('a programme is renewed once, also when the expertise fails after it', asyn
 
 test('what was not touched is renewed as a colleague has left it', async () => {
   const userId = await open();
-  const [, progressions] = await screen.findAllByRole('switch');
+  const [, progressions] = knownRows(await screen.findAllByRole('switch'));
   const isOn = progressions.props.value;
   fireEvent(progressions, 'valueChange', !isOn);
   const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);

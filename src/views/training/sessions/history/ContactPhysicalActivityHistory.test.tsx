@@ -14,7 +14,7 @@ const platform = openPlatform();
 test('a history that could not be loaded says so, upright and on its side', async () => {
   const userId = await findUserId('Noor Haddad');
   const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, false, false);
-  const [exercise] = data!.trainingProgram!.workoutSessions[0].workoutItems[1].physicalActivities;
+  const exercise = data!.trainingProgram!.workoutSessions[0]!.workoutItems[1]!.physicalActivities[0]!;
   const accept = platform.network.refuse('GetExerciseHistory');
   render(
     <ContactPhysicalActivityHistory

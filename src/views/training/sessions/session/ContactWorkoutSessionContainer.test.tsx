@@ -51,9 +51,9 @@ const press = async (name: string) => fireEvent.press(await screen.findByRole('b
 
 test('whether a workout runs is not guessed: nothing can be started until the platform has said it', async () => {
   const { userId, sessions, show } = await findMember('Noor Haddad');
-  await RepositoryService.startUserWorkoutSession(userId, sessions[0].id);
+  await RepositoryService.startUserWorkoutSession(userId, sessions[0]!.id);
   const accept = platform.network.refuse('GetUserWorkoutSession');
-  show(sessions[0].id);
+  show(sessions[0]!.id);
   await screen.findByRole('alert');
   expect(screen.queryByRole('button', { name: 'Start workout' })).toBeNull();
   accept();
@@ -64,14 +64,14 @@ test('whether a workout runs is not guessed: nothing can be started until the pl
 test('a start leads to the first exercise, unless the staff member has gone elsewhere', async () => {
   const openEditor = jest.spyOn(NavigationService, 'goToEditWorkoutItems').mockImplementation();
   const { userId, sessions, show } = await findMember('Noor Haddad');
-  show(sessions[0].id);
+  show(sessions[0]!.id);
   await press('Start workout');
   await waitFor(() => expect(openEditor).toHaveBeenCalledTimes(1));
-  expect(openEditor.mock.calls[0][0]).toMatchObject({ userId, inProgress: true, initialIndex: 0 });
+  expect(openEditor.mock.calls[0]![0]).toMatchObject({ userId, inProgress: true, initialIndex: 0 });
 
   await RepositoryService.closeUserWorkoutSession(userId);
   screen.unmount();
-  show(sessions[1].id);
+  show(sessions[1]!.id);
   const answer = platform.network.hold('StartWorkoutSession');
   await press('Start workout');
   isOnTop = false;
@@ -87,14 +87,14 @@ test('a workout opened from the banner is closed, and its summary opens though t
   const { userId, sessions, show } = await findMember('Daniel Cohen');
   const running = (await RepositoryService.getUserWorkoutSessionMapped(userId, false)).data!;
   show();
-  await screen.findByText(sessions[0].name);
+  await screen.findByText(sessions[0]!.name);
   const answer = platform.network.hold('closeworkoutsession');
   await press('Close');
   await waitFor(() => expect(platform.network.sentTo('closeworkoutsession')).toHaveLength(1));
   platform.network.refuse('GetUserWorkoutSession');
   answer();
   await waitFor(() => expect(openSummary).toHaveBeenCalledTimes(1));
-  expect(openSummary.mock.calls[0][0]).toMatchObject({ userId, idCr: running.idCr, hasTp: true });
+  expect(openSummary.mock.calls[0]![0]).toMatchObject({ userId, idCr: running.idCr, hasTp: true });
 });
 
 test('what a machine reports of this workout is told, by the name of the exercise', async () => {
@@ -107,7 +107,7 @@ test('what a machine reports of this workout is told, by the name of the exercis
   await screen.findByRole('button', { name: 'Continue' });
 
   const { group, physicalActivities } = session.workoutItems.find((item) => item.group)!;
-  const secondRound = group!.physicalActivitiesPositions[physicalActivities.length + 1];
+  const secondRound = group!.physicalActivitiesPositions[physicalActivities.length + 1]!;
   const report = EventAggregatorService.publishUserPhysicalActivityPerformed;
   report({ userId: 'other', idCr: idCr!, position: 1 });
   report({ userId, idCr: 1, position: 1 });
@@ -115,7 +115,7 @@ test('what a machine reports of this workout is told, by the name of the exercis
   report({ userId, idCr: idCr!, position: 99 });
   await waitFor(() => expect(platform.notices()).toHaveLength(2));
   expect(platform.notices()).toEqual([
-    `Jensen Clara performed ${physicalActivities[1].name} on connected equipment.`,
+    `Jensen Clara performed ${physicalActivities[1]!.name} on connected equipment.`,
     'Jensen Clara performed an exercise on connected equipment.',
   ]);
 });
@@ -130,9 +130,9 @@ test('a free workout of the programme shows as running once it is started, and i
 
 test('a session that a colleague has started meanwhile is not deleted, and shows as running', async () => {
   const { userId, sessions, show } = await findMember('Noor Haddad');
-  show(sessions[0].id);
+  show(sessions[0]!.id);
   await press('More options');
-  await RepositoryService.startUserWorkoutSession(userId, sessions[0].id);
+  await RepositoryService.startUserWorkoutSession(userId, sessions[0]!.id);
   await press('Delete workout');
   await screen.findByRole('button', { name: 'Continue' });
   expect(platform.notices()).toHaveLength(1);
