@@ -69,7 +69,7 @@ export function PersonRow({
                 {overline}
               </Typography>
             )}
-            <Typography variant="subtitlem" numberOfLines={2}>
+            <Typography variant="subtitlem" numberOfLines={3}>
               {person.name}
             </Typography>
             {!!caption && (
