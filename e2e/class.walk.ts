@@ -1,6 +1,5 @@
 import type { Locator } from '@playwright/test';
 
-import { knownRows } from '@/services/domain/testing/knownRows';
 import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
 
@@ -92,7 +91,7 @@ test('in a full class, somebody who waits takes the place that gets free', async
   await expect(title(page, '12/12 enrolled')).toBeVisible();
 
   const unbook = page.getByRole('button', { name: /^Unbook: / }).first();
-  const [, name] = knownRows((await unbook.getAttribute('aria-label'))!.split(': '));
+  const name = (await unbook.getAttribute('aria-label'))!.split(': ')[1]!;
   await swipeAndPress(page, name, 'Unbook');
   await expect(title(page, '11/12 enrolled')).toBeVisible();
   await page

@@ -260,7 +260,7 @@ export const trainingSaves: Record<string, Save> = {
     request: /\/StartWorkoutSession\?/,
     open: openHome,
     async act(page, turn) {
-      await startWorkout(page, trainees[turn < 3 ? 0 : 1]!);
+      await startWorkout(page, trainees[turn < 3 ? 0 : 1]);
       await leave(page);
     },
     counted: runningWorkouts,

@@ -307,7 +307,7 @@ test('closed elsewhere: this phone says so, and what was written still arrives',
 
 test('what was typed waits while its owner works in another facility', async () => {
   const { running, planned } = await startSession();
-  const { position } = singles(sessionOf(running))[0];
+  const { position } = singles(sessionOf(running))[0]!;
   changeExercise(running, position, type(9));
   await RepositoryService.loginToFacility('old-town');
   expect(openWorkout(running).getCurrent().session).toBeUndefined();

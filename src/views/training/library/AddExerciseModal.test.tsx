@@ -34,11 +34,11 @@ test('an exercise is taken once, however hurried the finger', async () => {
 
 test('a refused favourite loses its heart again, and the user hears of it', async () => {
   open();
-  const isFull = async () => (await hearts())[0].props.accessibilityState.selected;
+  const isFull = async () => (await hearts())[0]!.props.accessibilityState.selected;
   await hearts();
   app.network.refuse('Favorite');
   const answer = app.network.hold('Favorite');
-  fireEvent.press((await hearts())[0]);
+  fireEvent.press((await hearts())[0]!);
   await waitFor(async () => expect(await isFull()).toBe(true));
   answer();
   await waitFor(async () => expect(await isFull()).toBe(false));

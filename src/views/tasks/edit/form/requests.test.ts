@@ -1,3 +1,4 @@
+import { knownRows } from '@/services/domain/testing/knownRows';
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 
 import { getAttendees, getSeatChanges, keepsSeat } from './appointmentPlan';
@@ -37,7 +38,7 @@ test.each<[string, Partial<ActivityForm>, object]>([
       ],
     },
   ],
-  ['a role is named as one', { operator: operatorOfRole(lists.roles[0]) }, { assignedTo: 'role_coach' }],
+  ['a role is named as one', { operator: operatorOfRole(lists.roles[0]!) }, { assignedTo: 'role_coach' }],
 ])('%s', (_, rest, expected) => expect(mapTaskToSave(getTaskToSave(form(rest)))).toMatchObject(expected));
 
 test('a task whose type, assignee and contact are known to nobody any more goes back as it came', () => {
@@ -77,7 +78,7 @@ test('a task whose type, assignee and contact are known to nobody any more goes 
 });
 
 describe('an appointment', () => {
-  const [ada, bo, cleo] = ['ada', 'bo', 'cleo'].map((id) => contact(id));
+  const [ada, bo, cleo] = knownRows(['ada', 'bo', 'cleo'].map((id) => contact(id)));
   const initial = form({
     activityType: service('Strength', group),
     setTime: true,

@@ -25,7 +25,7 @@ async function open(member: string, textFilter = 'Toned all over') {
   const userId = await findUserId(member);
   const plans = searchPlans();
   await plans.search({ ...everything, textFilter });
-  const trainingPlanId = plans.getCurrent().rows[0].id;
+  const trainingPlanId = plans.getCurrent().rows[0]!.id;
   render(
     <NavigationContainer
       ref={NavigationService.navigationRef}
@@ -62,7 +62,7 @@ function answerWith(...names: string[]) {
   return questions;
 }
 
-const assign = (index: number) => fireEvent.press(screen.getAllByRole('button', { name: /Assign$/ })[index]);
+const assign = (index: number) => fireEvent.press(screen.getAllByRole('button', { name: /Assign$/ })[index]!);
 const isClosed = () => NavigationService.isCurrentView('settings');
 const sent = (call: string) => platform.network.sentTo(call).length;
 const programmeOf = async (userId: string) =>
@@ -118,7 +118,7 @@ test('a level that could not be updated assigns nothing', async () => {
 test('a heart on the page of a plan shows in the lists of plans, and goes back in both when it is refused', async () => {
   const { plans } = await open('Ethan Walsh');
   const heart = () => screen.getByRole('button', { name: 'Favourite' });
-  const marks = () => [heart().props.accessibilityState.selected, !!plans.getCurrent().rows[0].isFavorite];
+  const marks = () => [heart().props.accessibilityState.selected, !!plans.getCurrent().rows[0]!.isFavorite];
   platform.network.refuse('MarkTrainingPlanAsFavorite');
   const answer = platform.network.hold('MarkTrainingPlanAsFavorite');
   [1, 2, 3].forEach(() => fireEvent.press(heart()));
