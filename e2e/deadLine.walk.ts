@@ -71,7 +71,7 @@ test('an exercise that was added while the line went dead is in the list once it
   await cutAfter(page, context, /markphysicalactivityasdone/);
   await button(page, 'Mark as completed').click();
   await repair(page, context);
+  await expect(button(page, 'Mark as completed')).toBeHidden();
   await button(page, 'Close').click();
-  await button(page, "Don't mark as completed").click();
   await expect(added).toHaveCount(count + 1);
 });

@@ -95,24 +95,27 @@ test('while the line is dead nobody knows; every screen hears of a save once it 
   expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1);
 });
 
-test('a second try is only the first one again if it asks for the same', async () => {
+test('a second try is only the first one again if it asks for the same, and spares what a colleague has assigned', async () => {
   const userId = await findUserId('Noor Haddad');
   const create = (name: string) => () => createProgramme(userId, named(name));
-  for (const [first, second, sent] of [
+  for (const [arrived, second, sent] of [
     ['Advanced', 'Advanced', 1],
     ['Advanced', 'Beginner', 3],
+    ['Of a colleague', 'Beginner', 4],
   ] as const) {
     const replace = replaceProgramme(userId, (await load(userId))?.id);
     let repair = () => {};
     const lost = async () => {
-      await create(first)();
+      await create(arrived)();
       repair = app.network.cut('GetUserTrainingProgram');
       throw new PlatformError('', { isOutcomeUnknown: true });
     };
-    await expect(replace(first, lost)).rejects.toThrow();
+    await expect(replace('Advanced', lost, 'Advanced')).rejects.toThrow();
     repair();
-    await replace(second, create(second));
-    expect((await load(userId))?.name).toBe(second);
+    const isOurs = arrived === 'Advanced';
+    const trying = replace(second, create(second), second);
+    await (isOurs ? trying : expect(trying).rejects.toThrow());
+    expect((await load(userId))?.name).toBe(isOurs ? second : arrived);
     expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(sent);
   }
 });

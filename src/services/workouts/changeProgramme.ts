@@ -41,17 +41,22 @@ export const changeProgramme = (userId: string, change: Change): Promise<Trainin
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
  * one. It takes the place of the one with the id `replaced`, which `send` is given as it is now; a member who has another
  * one by now keeps it, and the try rejects. Where nobody knows whether a try has worked, the next one finds out. Then it
- * sends nothing if it asks for the same; if not, what it asks for takes the place of what the first one brought.
+ * sends nothing if it asks for the same; if not, what it asks for takes the place of what the first one brought: of the
+ * programme that is called `name`, where the caller knows what it is called.
  */
 export function replaceProgramme(userId: string, replaced: string | undefined) {
   let origin: TrainingProgram | undefined;
-  let uncertain: { asked: unknown } | undefined;
+  let uncertain: { asked: unknown; name?: string } | undefined;
 
-  return (asked: unknown, send: (origin?: TrainingProgram) => Promise<unknown>): Promise<void> =>
+  return (
+    asked: unknown,
+    send: (origin?: TrainingProgram) => Promise<unknown>,
+    name?: string,
+  ): Promise<void> =>
     saveInTurn(userId, async () => {
       const present = await loadProgramme(userId, false);
       if (present?.id === replaced) origin = present;
-      else if (!uncertain) throw new PlatformError();
+      else if (!uncertain || (uncertain.name ?? present?.name) !== present?.name) throw new PlatformError();
       else if (isEqual(uncertain.asked, asked)) return;
       replaced = present?.id;
       uncertain = undefined;
@@ -61,7 +66,7 @@ export function replaceProgramme(userId: string, replaced: string | undefined) {
           async () => (await loadProgramme(userId, false))?.id !== replaced,
         );
       } catch (error) {
-        if (isOutcomeUnknown(error)) uncertain = { asked };
+        if (isOutcomeUnknown(error)) uncertain = { asked, name };
         throw error;
       }
     });

@@ -4,6 +4,7 @@ import { askWhileCut } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { Store } from '@/services/Store';
+import { findExercise } from '@/services/training/session/exercises';
 import { getUnsavedItems, reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
 
 import type { Workout } from './Workout';
@@ -103,6 +104,13 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** The platform has taken a change: an answer that is on its way may not know of it. */
   outdate(): void {
     if (this.getCurrent().isLoading) void this.load().catch(() => {});
+  }
+
+  /** Waits for what has been chosen by now for these positions, and gives whether it could be had. */
+  async whenReplaced(positions: number[]): Promise<boolean> {
+    const { session } = this.getCurrent();
+    const isAwaited = positions.some((position) => findExercise(session!, position)?.prescribed?.asked);
+    return !isAwaited || !(await Promise.all(this.replacements)).includes(false);
   }
 
   /** They count as being marked until they are seen with their results, or until `mark` rejects. */

@@ -10,8 +10,10 @@ import type { OpenWorkout } from './OpenWorkout';
 import { sendToRunningWorkout } from './sendToRunningWorkout';
 
 /** Makes an exercise that only the phone knows part of the running workout, as a done one. */
-export const markAddedExercise = (added: OpenWorkout, running: OpenWorkout): Promise<void> =>
-  sendToRunningWorkout(added.workout.userId, getOpenSession(added).idCr, async () => {
+export function markAddedExercise(added: OpenWorkout, running: OpenWorkout): Promise<void> {
+  const chosen = added.whenReplaced([getAdded(added).position]);
+  return sendToRunningWorkout(added.workout.userId, getOpenSession(added).idCr, async () => {
+    if (!(await chosen)) throw new PlatformError();
     const { id } = getAdded(added);
     if (findLostAddition(running, id) !== undefined) return;
     const session = getOpenSession(running);
@@ -30,6 +32,7 @@ export const markAddedExercise = (added: OpenWorkout, running: OpenWorkout): Pro
       }
     });
   });
+}
 
 function placeAt(added: OpenWorkout, position: number): void {
   const session = getOpenSession(added);

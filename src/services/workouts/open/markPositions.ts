@@ -16,9 +16,14 @@ export async function sendAsDone(
   if (!answer?.performedPhysicalActivityId || !answer.physicalActivityId) throw new PlatformError();
 }
 
-/** Every exercise is sent, also after one that failed. Rejects when the platform does not have all of them. */
-export const markPositions = (record: OpenWorkout, positions: number[]): Promise<void> =>
-  sendToRunningWorkout(record.workout.userId, record.getCurrent().session?.idCr, async () => {
+/**
+ * Every exercise is sent as it was chosen to be done, also after one that failed. Rejects when the platform does not have all
+ * of them.
+ */
+export function markPositions(record: OpenWorkout, positions: number[]): Promise<void> {
+  const chosen = record.whenReplaced(positions);
+  return sendToRunningWorkout(record.workout.userId, record.getCurrent().session?.idCr, async () => {
+    if (!(await chosen)) throw new PlatformError();
     const { session } = record.getCurrent();
     const open = positions.filter((position) => !hasResultsAt(session!, position));
     let hasFailed = false;
@@ -34,3 +39,4 @@ export const markPositions = (record: OpenWorkout, positions: number[]): Promise
     if (open.some((position) => !hasResultsAt(record.getCurrent().session!, position)))
       throw new PlatformError();
   });
+}

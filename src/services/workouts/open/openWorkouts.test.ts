@@ -113,6 +113,26 @@ test('a replacement that comes late takes nothing with it', async () => {
   expect(valueAt(sessionOf(planned), second.position)).toBe(9);
 });
 
+test('an exercise is marked with the strategy that was chosen last, or not at all', async () => {
+  const { running } = await startSession();
+  const { position, prescribed } = singles(sessionOf(running)).sort(
+    (a, b) => b.prescribed!.availableStrategies.length - a.prescribed!.availableStrategies.length,
+  )[0]!;
+  const newStrategy = prescribed!.availableStrategies.at(-1)!.strategy;
+  const accept = app.network.refuse('GetReplacingPhysicalActivity');
+  void replaceExercise(running, position, { newStrategy });
+  expect(await markAsDone(running, [position])).toBe(false);
+  accept();
+  const release = app.network.hold('GetReplacingPhysicalActivity');
+  void replaceExercise(running, position, { newStrategy });
+  const marking = markAsDone(running, [position]);
+  release();
+  expect(await marking).toBe(true);
+  expect(app.network.sentTo('markphysicalactivityasdone')).toMatchObject([
+    { newPrescribedPhysicalActivity: { physicalActivityData: { strategy: newStrategy } } },
+  ]);
+});
+
 test('marked without a connection, then again with one: one result, and notes follow it', async () => {
   const { running, userId } = await startSession();
   const { position } = singles(sessionOf(running))[0]!;

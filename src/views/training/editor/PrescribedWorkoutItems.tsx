@@ -34,7 +34,7 @@ export function PrescribedWorkoutItems({ params, userId, workoutSessionId }: Pre
   const shown = useWorkoutPages(session, params);
   const { pages, setPage, group } = shown;
   const save = () => saveToTrainingProgram(workout);
-  const isDirty = useProgrammeGuard(workout, view, save, group?.id);
+  const isDirty = useProgrammeGuard(workout, save, group?.id);
 
   const { physicalActivityToAdd } = params;
   const isLoaded = !!session;

@@ -44,7 +44,7 @@ export function UpdatePhysicalActivityWorkloadsModal({
     }
     return isSaved;
   };
-  const isDirty = useProgrammeGuard(workout, view, save, place?.item.id ?? '');
+  const isDirty = useProgrammeGuard(workout, save, place?.item.id ?? '');
   const actions = useSteadyActions<Partial<PageActions>>({
     onChange: (_position, change) => changeExercise(workout, position, change),
     onSubstitutePhysicalActivity: (_position, choice) => replaceExercise(workout, position, choice),

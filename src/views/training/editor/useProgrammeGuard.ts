@@ -1,26 +1,31 @@
+import { useSyncExternalStore } from 'react';
+
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { dropChanges } from '@/services/workouts/open/changeWorkout';
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
-import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
 import type { PlannedWorkout } from '@/services/workouts/open/Workout';
 
 /**
  * Before a screen closes over changes that the programme doesn't have, of one item or without its id of any, it asks; what
- * other screens have changed stands. Gives whether there is something to save, or being saved.
+ * other screens have changed stands. Gives whether there is something to save, or being saved: it knows at the key that is
+ * typed, and doesn't wait for the pages to be drawn.
  */
 export function useProgrammeGuard(
   workout: PlannedWorkout,
-  { unsavedItems, saving }: ShownWorkout,
   save: () => Promise<boolean>,
   itemId?: string,
 ): boolean {
   const record = openWorkout(workout);
   const isAmong = (items: string[]) => (itemId === undefined ? items.length > 0 : items.includes(itemId));
-  const hasChanges = isAmong(unsavedItems) || !!saving;
+  const isUnsaved = () => isAmong(record.getCurrent().unsavedItems);
+  const hasChanges = useSyncExternalStore(
+    record.subscribe,
+    () => isUnsaved() || !!record.getCurrent().saving,
+  );
 
   const leaveSafely = useSafeLeave(hasChanges, {
-    isUnsaved: () => isAmong(record.getCurrent().unsavedItems),
+    isUnsaved,
     getSave: () => record.getCurrent().saving,
     ask: (leave) =>
       askToSave(

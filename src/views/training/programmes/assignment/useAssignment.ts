@@ -32,6 +32,8 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
   const { trainingPlanId, userId, showOverwriteWarning } = params;
   const [assigned, setAssigned] = useState<string>();
   const isBusy = useRef(false);
+  /** What was asked for by a try whose answer got lost. */
+  const lost = useRef<string>(undefined);
   const [, tryTo] = useTrying();
 
   async function assign(send: () => Promise<unknown>, programme?: LibraryTrainingProgram) {
@@ -40,7 +42,8 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
     isBusy.current = true;
     const asked = programme?.id ?? trainingPlanId;
     try {
-      if ((showOverwriteWarning || data.hasProgramme) && !(await askToOverwrite())) return;
+      const isOverwriting = showOverwriteWarning || data.hasProgramme || (lost.current ?? asked) !== asked;
+      if (isOverwriting && !(await askToOverwrite())) return;
       const { expertise } = programme ?? {};
       const level = atLevelOf(expertise, data.level);
       const isNewLevel =
@@ -56,7 +59,8 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
       leave();
     } catch (error) {
       // A colleague may have been faster: then the next try asks before it takes the place of theirs
-      if (!isOutcomeUnknown(error)) void record.readAgain();
+      if (isOutcomeUnknown(error)) lost.current = asked;
+      else void record.readAgain();
       throw error;
     } finally {
       isBusy.current = false;

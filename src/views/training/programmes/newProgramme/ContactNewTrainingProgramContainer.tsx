@@ -105,7 +105,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
       const measurement = saveLevel(level);
       await measurement.catch(() => undefined);
       if (!isCreated) {
-        await replace({ name, canMemberEdit, progressionsEnabled }, () =>
+        const create = () =>
           createProgramme(userId, async (blank) => {
             const [first] = blank.workoutSessions;
             const session = await getWorkoutSessionFromPerformed(userId, performed, first?.id, first?.name);
@@ -116,8 +116,8 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
               progressionsEnabled,
               workoutSessions: [session],
             };
-          }),
-        );
+          });
+        await replace({ name, canMemberEdit, progressionsEnabled }, create, name);
         setIsCreated(true);
         await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(
           LoggingService.error,

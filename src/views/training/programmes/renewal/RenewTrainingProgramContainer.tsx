@@ -110,13 +110,12 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
     async ({ level }, { level: _, ...settings }) => {
       if (!isRenewed) {
         onRenewing(true);
-        await replace(settings, (latest = programme) => renewProgramme(userId, latest, settings)).catch(
-          (error: unknown) => {
-            // It may be the renewed one that comes after all
-            onRenewing(isOutcomeUnknown(error));
-            throw error;
-          },
-        );
+        const renew = (latest = programme) => renewProgramme(userId, latest, settings);
+        await replace(settings, renew, programme.name).catch((error: unknown) => {
+          // It may be the renewed one that comes after all
+          onRenewing(isOutcomeUnknown(error));
+          throw error;
+        });
         setIsRenewed(true);
         AnalyticsService.trackAssignProgram(TrackingAssignProgramType.Renew);
       }
@@ -125,7 +124,7 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
     { asksOnLeaving: false },
   );
 
-  async function renew() {
+  async function submit() {
     if (!(await save())) return;
     NotificationService.showInfo(t(texts.programmeAssigned));
     NavigationService.goBack(routeKey);
@@ -139,7 +138,7 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
       isRenewing={isSaving}
       isRenewed={isRenewed}
       onChange={change}
-      onRenew={() => void renew()}
+      onRenew={() => void submit()}
     />
   );
 }

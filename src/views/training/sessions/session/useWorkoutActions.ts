@@ -6,6 +6,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { PlatformError } from '@/services/PlatformError';
 import { useRunning, useTrying } from '@/services/records/useRunning';
 import { getNextWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
@@ -92,11 +93,16 @@ export function useWorkoutActions(
   }
 
   async function remove(id: PlannedSessionId) {
-    try {
-      await changeProgramme(userId, withoutSession(id));
+    const leave = () => {
       EventAggregatorService.publishUserWorkoutSessionDeleted(id);
       NavigationService.goBack(key);
+    };
+    try {
+      await changeProgramme(userId, withoutSession(id));
+      leave();
     } catch (error) {
+      if (error instanceof PlatformError)
+        void error.isSavedAfterAll?.then((isDeleted) => isDeleted && leave());
       // Somebody may have started it: then the page shows that it runs
       void openWorkout({ userId, running: true }).reload();
       throw error;
