@@ -62,14 +62,13 @@ const openRenewal = async (page: Page) => {
   await button(page, /^Renew/).click();
   await expect(page.getByRole('switch').first()).toBeVisible();
 };
-/** Turns a switch off, and saves. What could not be saved is dropped, for the form to show what the platform has. */
+/** Turns a switch off, and saves. What could not be saved is left behind, for the form to show what the platform has. */
 const switchOff = async (page: Page, save: string, turn: number, reopen: () => Promise<void>) => {
   await switchedOn(page).last().click();
   await button(page, save).click();
   if (turn >= 2) return;
   await expect(button(page, save)).toBeEnabled();
   await button(page, 'Back').click();
-  await button(page, 'Do not save').click();
   await reopen();
 };
 /** As the banner says. */
@@ -150,7 +149,11 @@ export const trainingSaves: Record<string, Save> = {
       await openProgramme(page);
       await openGeneralData(page);
     },
-    act: (page, turn) => switchOff(page, 'Save', turn, () => openGeneralData(page)),
+    act: (page, turn) =>
+      switchOff(page, 'Save', turn, async () => {
+        await button(page, 'Do not save').click();
+        await openGeneralData(page);
+      }),
     counted: switchedOn,
     change: -1,
   },
