@@ -14,7 +14,7 @@ import { getServiceShop } from './serviceShops';
 
 const getOwnPrefix = () => {
   const { facilityId, user } = RepositoryService.session;
-  return `seatPlan_${facilityId}_${user?.id}_`;
+  return `seatPlan_${facilityId}_${user?.id}`;
 };
 
 /**
@@ -22,7 +22,7 @@ const getOwnPrefix = () => {
  * under way, for who has begun it and in which facility, and `finishSeatPlans` goes on from there.
  */
 export class SeatPlan {
-  constructor(private readonly item = getOwnPrefix() + getId()) {}
+  constructor(private readonly item = `${getOwnPrefix()}_${getId()}`) {}
 
   async carryOut(attendees: Attendee[]): Promise<Attendee[]> {
     const keep = (located: Attendee[]) => this.keep(located);
