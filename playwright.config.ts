@@ -18,8 +18,6 @@ export default defineConfig({
   // For slow machines: only what fails waits that long
   timeout: 180_000,
   expect: { timeout: 30_000 },
-  // A notice that slides in under a finger can take its tap; a true fault fails again
-  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },

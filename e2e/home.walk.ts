@@ -91,7 +91,6 @@ test('a page that fails is asked for once, and again by a tap at the end of the 
   }).toPass({ intervals: [50] });
   const tryAgain = page.getByRole('button', { name: 'Try again' });
   await expect(tryAgain).toBeVisible();
-  await toTheEnd();
 
   await page.unroute(/\/Tasks/);
   const arrived = page.waitForResponse(/\/Tasks/);

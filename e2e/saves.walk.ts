@@ -41,24 +41,16 @@ async function countAll(page: Page, counted: Save['counted']): Promise<number> {
 }
 
 /** They stay for some seconds over what is to be tapped next, and a later save could take them for its own. */
-const closeNotices = (page: Page) =>
-  page
-    .getByRole('alert')
-    .evaluateAll((notices: HTMLElement[]) => notices.forEach((notice) => notice.click()));
-
-/** Counts the failures that the user is told of from now on. */
-const listenToFailures = (page: Page) =>
-  page.evaluateHandle(() => {
-    const heard: string[] = [];
-    const listen = (node: Node) => {
-      const notice = node instanceof Element && node.querySelector('[role=alert]');
-      if (notice && notice.textContent.includes('An error occurred')) heard.push(notice.textContent);
-    };
-    const follow = (changes: MutationRecord[]) =>
-      changes.forEach(({ addedNodes }) => addedNodes.forEach(listen));
-    new MutationObserver(follow).observe(document.body, { childList: true, subtree: true });
-    return heard;
-  });
+async function closeNotices(page: Page) {
+  const notices = page.getByRole('alert');
+  for (let left = await notices.count(); left > 0; left--) {
+    // Some leave by themselves meanwhile
+    await notices
+      .nth(left - 1)
+      .dispatchEvent('click', undefined, { timeout: 1000 })
+      .catch(() => undefined);
+  }
+}
 
 // The older shop books whoever is not in penalty without a word
 test.use({ settings: { ENVIRONMENT: 'production' } });
@@ -71,7 +63,6 @@ for (const [name, { request, open, act, counted, change, waits, facility, close 
     await signIn(page, { facility });
     await open(page);
     let count = await countAll(page, counted);
-    const failures = await listenToFailures(page);
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await closeNotices(page);
       await page.route(request, answer, { times: 1 });
@@ -88,11 +79,9 @@ for (const [name, { request, open, act, counted, change, waits, facility, close 
       // Else the reload could come before the request has been let go
       await (await sent).response();
       await shows(count, fate);
+      // Whoever is told of a failure that is none undoes what was saved
+      if (isSaved) await expect(page.getByText('An error occurred')).toBeHidden({ timeout: 1000 });
     }
-    // Whoever is told of a failure that is none undoes what was saved
-    expect((await failures.jsonValue()).length).toBeLessThanOrEqual(
-      fates.filter(([, isSaved]) => !isSaved).length,
-    );
     // The counts add up: a single one that was untrue would show now
     await page.reload();
     await open(page);

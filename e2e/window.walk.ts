@@ -20,5 +20,8 @@ test('a touch beside a small control reaches it', async ({ page }) => {
   const { x, y, height } = await boxOf(page, 'Kelvora Club Riverside');
   expect(height).toBeLessThan(24);
   await page.touchscreen.tap(x + 20, y - 8);
-  await expect(page.getByRole('button', { name: 'Kelvora Club Riverside', pressed: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Kelvora Club Riverside' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  );
 });
