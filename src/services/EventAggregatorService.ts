@@ -26,7 +26,7 @@ const events = {
   /** The contact may not be the one on screen any more. */
   assignedStaffAdded: (staff: AssignedStaff & { contactId: string }) => staff,
   messageReceived: (message: ReceivedMessage) => message,
-  /** The live connection was away for a while: messages may have come of which nobody was told. */
+  /** The live connection stands, for the first time or again: before, messages may have come of which nobody was told. */
   messagesMissed: nothing,
   staffAvailabilitiesChanged: nothing,
   /** Some of the activity may be saved all the same. */
@@ -60,7 +60,7 @@ const events = {
   ) => ({ userId, workoutSession, shouldSaveNotes, navigateToLastExercise, updatedFrom }),
   userWorkoutSessionDeleted: (workoutSessionId: string) => ({ workoutSessionId }),
   userPhysicalActivityPerformed: (notification: WorkoutNotification) => notification,
-  /** The live connection was away for a while: members may have performed exercises of which nobody was told. */
+  /** The same for the exercises that members have performed. */
   performancesMissed: nothing,
   /** Without a position the whole session is meant; `start` is off once the workloads are saved. */
   userWorkoutSessionUpdatingWorkloads: (change: { idCr: IdCr; position?: number; start: boolean }) => change,

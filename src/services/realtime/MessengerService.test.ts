@@ -141,6 +141,7 @@ const steps = {
   },
   mendNetwork: () => void (road.isOpen = true),
   after5Seconds: () => void jest.advanceTimersByTime(5000),
+  afterAMinute: () => void jest.advanceTimersByTime(60_000),
   settle,
 };
 type Step = keyof typeof steps;
@@ -173,7 +174,11 @@ test.each<[situation: string, connections: 0 | 1, steps: Step[]]>([
   ['the way back', 1, ['connect', 'settle', 'toBackground', 'settle', 'toForeground']],
   ['a connect in the background and the way back', 1, ['toBackground', 'connect', 'settle', 'toForeground']],
   ['a sign-out in the background', 0, ['connect', 'settle', 'toBackground', 'signOut', 'toForeground']],
-  ['ten failures', 0, ['cutNetwork', 'connect', 'settle', ...nineTries, 'mendNetwork', 'after5Seconds']],
+  [
+    'ten failures and a minute',
+    1,
+    ['cutNetwork', 'connect', 'settle', ...nineTries, 'mendNetwork', 'after5Seconds', 'afterAMinute'],
+  ],
   [
     'ten failures and a new screen',
     1,
@@ -186,25 +191,17 @@ test.each<[situation: string, connections: 0 | 1, steps: Step[]]>([
   expect(await countDeliveries(connections)).toBe(connections);
 });
 
-test('who missed messages is told when the connection is back', async () => {
+test('who may have missed messages is told whenever a connection stands, the first one included', async () => {
   const missed = jest.fn();
   EventAggregatorService.subscribeMessagesMissed(missed);
   await MessengerService.connect(coach);
   await aWhile();
-  expect(missed).not.toHaveBeenCalled();
+  expect(missed).toHaveBeenCalledTimes(1);
   road.cut();
   await until(() => hubState() === 'Disconnected');
   jest.advanceTimersByTime(5000);
   await until(() => hubState() === 'Connected');
-  expect(missed).toHaveBeenCalledTimes(1);
-});
-
-test('who missed messages before a late first connection is told too', async () => {
-  const missed = jest.fn();
-  EventAggregatorService.subscribeMessagesMissed(missed);
-  for (const step of ['cutNetwork', 'connect', 'settle', 'mendNetwork', 'open'] as const) await steps[step]();
-  await until(() => hubState() === 'Connected');
-  expect(missed).toHaveBeenCalledTimes(1);
+  expect(missed).toHaveBeenCalledTimes(2);
 });
 
 test('the address carries every value whole, and stays out of the log', async () => {

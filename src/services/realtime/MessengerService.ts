@@ -14,7 +14,7 @@ const createChannel = (channel: string) =>
       StartTyping: EventAggregatorService.publishConversationStartTyping,
       StopTyping: EventAggregatorService.publishConversationStopTyping,
     },
-    onReturn: EventAggregatorService.publishMessagesMissed,
+    onConnected: EventAggregatorService.publishMessagesMissed,
   });
 
 /**

@@ -22,21 +22,22 @@ export type SocketConnectionState = (typeof SocketConnectionState)[keyof typeof 
 
 const { disconnected, connecting, connected } = SocketConnectionState;
 
-const retryInterval = 5000;
-const mostRetries = 9;
+/** A drop is mended soon, or it lasts: then the phone is spared. */
+const soon = { tries: 9, interval: 5000 };
+const laterInterval = 60_000;
 
 interface Hub {
   getUrl: () => PlatformUrl;
   query?: Query;
   /** What to do with the hub's messages, by their names; they get the first argument. */
   receivers: Record<string, (message: never) => void>;
-  /** Connected later than expected, or once more: what the hub said meanwhile was missed. */
-  onReturn?: () => void;
+  /** Connected, for the first time or again: what the hub said before was missed. */
+  onConnected: () => void;
 }
 
 /**
- * One live connection to a hub of the platform. From `connect` to `disconnect` it comes back after a drop and with the
- * app. Every start opens a connection of its own, with a token of its own, and only the latest one counts.
+ * One live connection to a hub of the platform. From `connect` to `disconnect` it comes back after a drop, however long,
+ * and with the app. Every start opens a connection of its own, with a token of its own, and only the latest one counts.
  */
 export class SocketClient {
   connectionState: SocketConnectionState = disconnected;
@@ -45,8 +46,6 @@ export class SocketClient {
   private retries = 0;
   private retryTimer?: ReturnType<typeof setTimeout>;
   private appChanges?: NativeEventSubscription;
-  /** The hub may have spoken to nobody: on the next connection its owner hears of it. */
-  private mayHaveMissed = false;
 
   constructor(private readonly hub: Hub) {}
 
@@ -92,17 +91,14 @@ export class SocketClient {
   private welcome(): void {
     this.connectionState = connected;
     this.retries = 0;
-    if (this.mayHaveMissed) this.hub.onReturn?.();
-    this.mayHaveMissed = true;
+    this.hub.onConnected();
   }
 
-  /** Gives up in the end: who needs the connection connects anew. */
   private retry(): void {
     this.connectionState = disconnected;
-    this.mayHaveMissed = true;
-    if (this.retries === mostRetries) return;
     this.retries++;
-    this.retryTimer = setTimeout(() => void this.start(), retryInterval);
+    const interval = this.retries > soon.tries ? laterInterval : soon.interval;
+    this.retryTimer = setTimeout(() => void this.start(), interval);
   }
 
   private async close(): Promise<void> {

@@ -8,7 +8,7 @@ const { coach } = messengerChannels;
 
 /**
  * Live messages, in the facility signed in to, for those who may answer them there. Screens of messages call it when
- * they open, as the connection may have given up. Nothing waits for it.
+ * they open, as the connection may be waiting for its next try. Nothing waits for it.
  */
 export function openCoachChannel(): void {
   const { connectionState = SocketConnectionState.disconnected } = MessengerService.channels[coach] ?? {};

@@ -69,9 +69,5 @@ async function showWhileLoading(
 /** There is one live connection, for whichever workouts are on screen. */
 export const followLiveTraining = whileUsed(() => {
   void TrainingNotificationService.connect();
-  const revival = setInterval(() => TrainingNotificationService.revive(), 60_000);
-  return () => {
-    clearInterval(revival);
-    void TrainingNotificationService.disconnect();
-  };
+  return () => void TrainingNotificationService.disconnect();
 });
