@@ -2,6 +2,7 @@ import { type PhoneCalendarEvent, phoneCalendar } from '@/device/calendar';
 import { openSettings } from '@/device/links';
 import { randomId } from '@/device/randomId';
 
+import { DateUtils } from './DateUtils';
 import { type DateInput, I18nService } from './I18nService';
 
 /** A new random UUID. */
@@ -54,7 +55,7 @@ export function birthdateIsValid(reference: string, message: string, required = 
     test: (value: DateInput | null | undefined): boolean => {
       if (value == null || value === '') return !required;
       if (!I18nService.isDateValid(value)) return false;
-      return I18nService.dateDiff(value, I18nService.getStartUnitDate(new Date(), 'day'), 'day') <= 0;
+      return DateUtils.countDays(I18nService.parseDate(value), new Date()) >= 0;
     },
   };
 }

@@ -1,3 +1,4 @@
+import { inTimeZone } from './agenda/testing/inTimeZone';
 import { DateUtils } from './DateUtils';
 
 const now = new Date(2026, 6, 15, 10, 30, 20);
@@ -20,6 +21,17 @@ test.each([
 ])('the last interaction of %s was %s', (date, short, long) => {
   expect(DateUtils.getLastInteractionDateFromNow(date)).toBe(short);
   expect(DateUtils.getLastInteractionDateFromNow(date, false)).toBe(long);
+});
+
+test('a day without a midnight is over at the next one', () => {
+  const seen = inTimeZone('America/Santiago', () => {
+    jest.setSystemTime(new Date(2026, 8, 7, 0, 30));
+    return [0, -1, -7].map((days) =>
+      DateUtils.getLastInteractionDateFromNow(DateUtils.addDays(new Date(2026, 8, 6), days)),
+    );
+  });
+  jest.setSystemTime(now);
+  expect(seen).toEqual(['Yesterday', '2 dd', '1 wk']);
 });
 
 test.each([

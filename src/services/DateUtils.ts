@@ -2,24 +2,26 @@ import { texts } from '@/i18n/texts';
 
 import { type DateInput, I18nService, t } from './I18nService';
 
+/** Every day has a noon; where clocks change at midnight, one begins at one o'clock. */
+const noonOf = (date: DateInput) => I18nService.getDateTime(date, 12);
+
 /** How long ago the day of a date was. */
 function getLastInteractionDateFromNow(date: DateInput, isShort = true): string {
   if (!I18nService.isDateValid(date)) return '';
-  const now = new Date();
-  const day = I18nService.getStartUnitDate(date, 'day');
-  const days = I18nService.dateDiff(now, day, 'days');
+  const [today, day] = [noonOf(new Date()), noonOf(date)];
+  const days = I18nService.dateDiff(today, day, 'days');
   // Tomorrow counts as less than a day away.
-  if (days === 0) return t(texts.today);
+  if (days === 0 || days === -1) return t(texts.today);
   if (days === 1) return t(texts.yesterday);
   if (days < 7) return t(isShort ? texts.daysShort : texts.daysAgo, days);
 
-  const weeks = I18nService.dateDiff(now, day, 'weeks');
+  const weeks = I18nService.dateDiff(today, day, 'weeks');
   if (weeks === 1) return t(isShort ? texts.oneWeekShort : texts.oneWeekAgo);
   if (days < 180) return t(isShort ? texts.weeksShort : texts.weeksAgo, weeks);
 
-  const months = I18nService.dateDiff(now, day, 'months');
+  const months = I18nService.dateDiff(today, day, 'months');
   if (months < 12) return t(isShort ? texts.monthsShort : texts.monthsAgo, months);
-  const years = I18nService.dateDiff(now, day, 'years');
+  const years = I18nService.dateDiff(today, day, 'years');
   if (years === 1) return t(isShort ? texts.oneYearShort : texts.oneYearAgo);
   return t(isShort ? texts.yearsShort : texts.yearsAgo, years);
 }
@@ -47,6 +49,10 @@ const dayNumber = (date: Date) => Date.UTC(date.getFullYear(), date.getMonth(), 
 /** Counted on the calendar, whatever the time of day: where clocks change, a day lasts 23 or 25 hours. */
 const countDays = (from: Date, to: Date): number => dayNumber(to) - dayNumber(from);
 
+/** The start of the day so many days later. */
+const addDays = (date: Date, days: number): Date =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+
 function isToday(date: DateInput | null | undefined): boolean {
   return !!date && I18nService.isSameTimeInterval(date, new Date(), 'day');
 }
@@ -72,6 +78,7 @@ export const DateUtils = {
   getLastVisitDateFromNow,
   isTimeInThePast,
   countDays,
+  addDays,
   isToday,
   datesIntervalsIncluded,
   /** Intervals that only touch do not overlap. */

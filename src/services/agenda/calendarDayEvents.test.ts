@@ -113,6 +113,13 @@ describe('a phone event over several days', () => {
     },
   );
 
+  it('begins the day after one without a midnight at its own', () => {
+    expect(pieces('Africa/Cairo', '2026-04-24T22:00:00', '2026-04-25T06:00:00')).toEqual([
+      '24 22:00 - 24 23:59',
+      '25 00:00 - 25 06:00',
+    ]);
+  });
+
   it('leaves no empty piece on the day that begins with its end', () => {
     expect(pieces('Europe/Rome', '2026-03-26T22:00:00', '2026-03-27T00:00:00')).toEqual([
       '26 22:00 - 26 23:59',

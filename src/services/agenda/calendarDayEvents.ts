@@ -87,11 +87,10 @@ export function getDisplayEvents(
 function cutIntoDays(event: CalendarDisplayEvent): CalendarDisplayEvent[] {
   if (!event.spansMultipleDays || !isTimed(event)) return [event];
   const { startTime, endTime } = event;
-  const firstDay = I18nService.getStartUnitDate(startTime, 'day');
   // An event that ends at midnight does not reach into the day that begins then
   const lastMoment = new Date(Math.max(startTime.getTime(), endTime.getTime() - 1));
-  return Array.from({ length: DateUtils.countDays(firstDay, lastMoment) + 1 }, (_, position) => {
-    const date = I18nService.dateAdd(firstDay, 'days', position);
+  return Array.from({ length: DateUtils.countDays(startTime, lastMoment) + 1 }, (_, position) => {
+    const date = DateUtils.addDays(startTime, position);
     return {
       ...event,
       date,

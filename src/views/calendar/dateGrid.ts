@@ -27,7 +27,7 @@ export interface Month {
 const monthNumber = (date: Date) => date.getFullYear() * 12 + date.getMonth();
 
 const getDaysFrom = (first: Date, count: number) =>
-  Array.from({ length: count }, (_, position) => I18nService.dateAdd(first, 'days', position));
+  Array.from({ length: count }, (_, position) => DateUtils.addDays(first, position));
 
 const cutIntoWeeks = (days: Date[]) =>
   Array.from({ length: Math.ceil(days.length / DAYS_IN_WEEK) }, (_, week) =>

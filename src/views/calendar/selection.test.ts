@@ -1,3 +1,4 @@
+import { inTimeZone } from '@/services/agenda/testing/inTimeZone';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
 import { createDateGrid } from './dateGrid';
@@ -34,6 +35,15 @@ describe('the date grid', () => {
       '03-23',
       '03-30',
     ]);
+  });
+
+  it('goes on at midnight after a first day without one', async () => {
+    await I18nService.init({ supportedCultures: ['en-US'], currentCulture: 'en-US' });
+    const [first, ...others] = inTimeZone('Asia/Beirut', () =>
+      createDateGrid(new Date(2027, 3, 15)).days.map(write),
+    );
+    expect(first).toBe('2026-03-29 01:00:00');
+    expect(others.slice(0, 30).filter((text) => !text.endsWith('00:00:00'))).toEqual([]);
   });
 
   it('begins its weeks where the culture does', async () => {

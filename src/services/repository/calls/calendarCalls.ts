@@ -1,3 +1,4 @@
+import { DateUtils } from '@/services/DateUtils';
 import {
   calendarEventsTypes,
   type CalendarEventDetail,
@@ -5,7 +6,6 @@ import {
   type ClassEvent,
   type StaffEventItem,
 } from '@/services/domain/calendar';
-import { I18nService } from '@/services/I18nService';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 import { findContacts } from '@/services/repository/findContacts';
@@ -48,11 +48,7 @@ function getClassEvents(
   showParticipantsDetails?: boolean,
 ) {
   const firstDay = getApiPartitionDate(from);
-  const days = I18nService.dateDiff(
-    I18nService.getStartUnitDate(to, 'day'),
-    I18nService.getStartUnitDate(from, 'day'),
-    'days',
-  );
+  const days = DateUtils.countDays(from, to);
   return platform.request<{ eventItems?: ClassEvent[] }>({
     method: 'post',
     url: url.facility`/core/facility/${signedIn.facilityId}/SearchCalendarEvents`,

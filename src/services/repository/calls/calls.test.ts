@@ -1,11 +1,13 @@
 import { startSandbox, type RunningSandbox } from '../../../../sandbox/server';
 
+import { inTimeZone } from '@/services/agenda/testing/inTimeZone';
 import { ConfigurationService } from '@/services/ConfigurationService';
 import { calendarEventsTypes, classBookingResults } from '@/services/domain/calendar';
 import { searchContactsSortFields } from '@/services/domain/contacts';
 import { sortOrder } from '@/services/domain/platform';
 import { taskStatus, TaskTypes } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { platform } from '@/services/repository/platform';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { signInTo } from '@/services/repository/testing/signInTo';
 
@@ -95,6 +97,15 @@ test('a week of classes is the classes of its days', async () => {
   for (let day = 0; day < 7; day += 1) days.push(...(await classes(inDays(day), inDays(day))));
   expect(week.length).toBeGreaterThan(0);
   expect(week).toEqual(days);
+});
+
+test('a week in which a midnight is missing is asked for to its last day', async () => {
+  const request = jest.spyOn(platform, 'request');
+  const week = () => [new Date(2026, 8, 6), new Date(2026, 8, 13)] as const;
+  await inTimeZone('America/Santiago', () =>
+    RepositoryService.getStaffEvents(staffId(), ...week(), calendarEventsTypes.class),
+  );
+  expect(request.mock.lastCall?.[0].body).toMatchObject({ dateStart: 20260906, dateLimit: 7 });
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { inTimeZone } from '@/services/agenda/testing/inTimeZone';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { getBarHeight } from './aspirationBars';
@@ -32,6 +33,14 @@ test.each([
   [undefined, false],
 ])('a membership until %s has expired: %s', (expiresOn, expected) => {
   expect(hasMembershipExpired(expiresOn)).toBe(expected);
+});
+
+test('a membership ends with its last day, also where that has no midnight', () => {
+  const hasExpired = inTimeZone('Asia/Beirut', () => {
+    jest.setSystemTime(new Date(2027, 2, 29, 0, 30));
+    return hasMembershipExpired('2027-03-28');
+  });
+  expect(hasExpired).toBe(true);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { texts } from '@/i18n/texts';
 import { DateUtils } from '@/services/DateUtils';
-import { dateFormats, I18nService, timeIntervals, t } from '@/services/I18nService';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
 
 const readDay = (day: string | undefined) => readApiDate(day, dateFormats.apiDate);
@@ -17,6 +17,5 @@ export function getMembershipDayWithAge(day: string | undefined): string {
 /** The last day itself still counts. */
 export function hasMembershipExpired(expiresOn: string | undefined): boolean {
   const lastDay = readDay(expiresOn);
-  const today = I18nService.getStartUnitDate(new Date(), 'day');
-  return !!lastDay && I18nService.dateDiff(today, lastDay, timeIntervals.days) > 0;
+  return !!lastDay && DateUtils.countDays(lastDay, new Date()) > 0;
 }
