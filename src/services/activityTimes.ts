@@ -1,5 +1,16 @@
 import type { DayTimes } from '@/services/domain/calendar';
+import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
+
+export const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinutes();
+
+/** By the clock on the wall, like the times of every activity: in the night in which it repeats an hour, too. */
+export const countMinutes = (start: Date, end: Date): number =>
+  DateUtils.countDays(start, end) * 24 * 60 + minuteOfDay(end) - minuteOfDay(start);
+
+/** What that clock shows so many minutes later. */
+export const addMinutes = (time: Date, minutes: number): Date =>
+  I18nService.getDateTime(time, time.getHours(), time.getMinutes() + minutes);
 
 /** An end that lies before the start on the clock is meant for the next day: the activity runs past midnight. */
 export const getEndAfter = (start: Date, end: Date): Date =>

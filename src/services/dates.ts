@@ -145,7 +145,7 @@ export const dates = {
   /** The next half hour after the date, or after now; a date on the half hour moves on a whole one. */
   getNearestHalfAnHour(date: DateInput = new Date()): Date {
     const value = read(date);
-    return value.add(30 - (value.minute() % 30), 'minutes').toDate();
+    return value.minute(value.minute() + 30 - (value.minute() % 30)).toDate();
   },
 
   dateAdd: (date: DateInput, unit: TimeUnit, amount: number): Date =>

@@ -1,3 +1,4 @@
+import { minuteOfDay } from '@/services/activityTimes';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
@@ -18,8 +19,6 @@ const MIN_HEIGHT_OF_LINES = HOUR_HEIGHT - GAP_BELOW;
 const MIN_WIDTH_OF_LINES = 44;
 /** As wide as one line of text that is turned to run downwards. */
 const MIN_WIDTH = 16;
-
-const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinutes();
 
 export const getPosition = (hour: number, minute = 0): number => GRID_INSET + hour * HOUR_HEIGHT + minute;
 export const getTimePosition = (time: Date): number => GRID_INSET + minuteOfDay(time);

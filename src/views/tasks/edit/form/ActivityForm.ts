@@ -53,6 +53,8 @@ export interface ActivityForm {
   /** Both lie on `date`. */
   startTime?: Date;
   endTime?: Date;
+  /** In minutes. The end comes earlier where the day is over before; from another start on, all of it counts again. */
+  duration?: number;
   remind: boolean;
   remindNotes: string;
   instructions: string;

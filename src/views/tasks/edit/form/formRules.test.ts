@@ -128,6 +128,17 @@ describe('a new activity', () => {
       startTime: new Date(2027, 2, 11, 10, 30),
     });
   });
+
+  test('lasts as long as its kind, also where the day was chosen before that came', () => {
+    const params = { startTime: at(16) };
+    const before = getNewForm(params, operatorOfStaff(sofia), at(10, 7));
+    const moved = withDay(params, new Date(2027, 2, 11))(before);
+    const arrived = open(params, [task('Talking', { duration: 45 })]);
+    expect(rebase(moved, before, arrived)).toMatchObject({
+      startTime: new Date(2027, 2, 11, 16),
+      endTime: new Date(2027, 2, 11, 16, 45),
+    });
+  });
 });
 
 test.each<[string, Partial<ActivityForm>, object]>([

@@ -15,7 +15,7 @@ import {
   type Operator,
 } from './ActivityForm';
 import { canBeDoneBy } from './operators';
-import { fromNextHalfHour, getEndTime, startingAt, withDate } from './timeFrame';
+import { fromNextHalfHour, getDuration, startingAt, withDate } from './timeFrame';
 
 interface Arrived {
   /** The contact that the editor was opened for. */
@@ -99,6 +99,5 @@ function getTimes(
   if (isService(type)) return { setTime: true, ...fromNextHalfHour(date, now, type?.duration) };
   if (!start) return { setTime: false };
   const onDay = (time: Date) => I18nService.getDateTime(date, time.getHours(), time.getMinutes());
-  const times = startingAt(onDay(start), type?.duration);
-  return { setTime: true, ...times, ...(end && { endTime: getEndTime(date, onDay(end)) }) };
+  return { setTime: true, ...startingAt(onDay(start), getDuration(start, end) ?? type?.duration) };
 }

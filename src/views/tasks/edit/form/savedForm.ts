@@ -8,6 +8,7 @@ import { dateFormats, I18nService } from '@/services/I18nService';
 
 import type { ActivityForm, ActivityLists, ActivityType } from './ActivityForm';
 import { readAssignee } from './operators';
+import { getDuration } from './timeFrame';
 
 /** An activity as it stands on the platform. */
 export type SavedActivity =
@@ -17,8 +18,10 @@ export type SavedActivity =
 const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
 
 /** The form of an existing activity. Without the facility's lists, type and assignee are as the activity names them. */
-export const getSavedForm = (saved: SavedActivity, now: Date, lists = noLists): ActivityForm =>
-  saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
+export function getSavedForm(saved: SavedActivity, now: Date, lists = noLists): ActivityForm {
+  const form = saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
+  return { ...form, duration: getDuration(form.startTime, form.endTime) };
+}
 
 /** The day, at the present time of day: from there the form counts the next half hour. */
 const dayAt = (now: Date, day: Date) => I18nService.getDateTime(day, now.getHours(), now.getMinutes());

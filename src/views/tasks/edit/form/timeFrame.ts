@@ -1,19 +1,19 @@
-import { getEndAfter } from '@/services/activityTimes';
+import { addMinutes, countMinutes, getEndAfter } from '@/services/activityTimes';
 import { I18nService } from '@/services/I18nService';
 
 import type { ActivityForm } from './ActivityForm';
 
 /** From when to when an activity lasts. Whatever is set here stays within its day. */
 
-type Times = Pick<ActivityForm, 'startTime' | 'endTime'>;
+type Times = Pick<ActivityForm, 'startTime' | 'endTime' | 'duration'>;
 
 const usualDuration = 30;
-const { dateAdd, dateDiff, getDateTime, isSameTimeInterval } = I18nService;
+const { getDateTime, isSameTimeInterval } = I18nService;
 
 const atTimeOf = (day: Date, time: Date) => getDateTime(day, time.getHours(), time.getMinutes());
 
 /** Midnight, and whatever lies past the day, becomes the day's last minute. */
-export function getEndTime(day: Date, end: Date): Date {
+function getEndTime(day: Date, end: Date): Date {
   const isMidnight = end.getHours() === 0 && end.getMinutes() === 0;
   return isSameTimeInterval(end, day, 'day') && !isMidnight ? end : getDateTime(day, 23, 59);
 }
@@ -24,33 +24,29 @@ function getNextHalfHour(day: Date, now: Date): Date {
   return isSameTimeInterval(next, now, 'day') ? atTimeOf(day, next) : getDateTime(day, 23, 59);
 }
 
-const lasting = (startTime: Date, minutes: number): Times => ({
-  startTime,
-  endTime: getEndTime(startTime, dateAdd(startTime, 'minutes', minutes)),
-});
-
-const lengthOf = ({ startTime, endTime }: Times): number =>
-  startTime && endTime ? Math.max(dateDiff(endTime, startTime, 'minutes'), 0) : usualDuration;
-
 /** 0 stands for an unknown duration, too. */
-export const startingAt = (startTime: Date, duration?: number): Times =>
-  lasting(startTime, duration || usualDuration);
+export function startingAt(startTime: Date, duration?: number): Required<Times> {
+  const minutes = duration || usualDuration;
+  return { startTime, endTime: getEndTime(startTime, addMinutes(startTime, minutes)), duration: minutes };
+}
 
 export const fromNextHalfHour = (day: Date, now: Date, duration?: number): Times =>
   startingAt(getNextHalfHour(day, now), duration);
 
-/** On another day the activity keeps its time frame. */
+/** How long it takes as somebody has set it. An end before the start is one of the next day. */
+export const getDuration = (startTime?: Date, endTime?: Date): number | undefined =>
+  startTime && endTime && countMinutes(startTime, getEndAfter(startTime, endTime));
+
+/** On another day the activity keeps its hours. One that was saved may run past midnight. */
 export const withDate =
   (day: Date) =>
   (form: ActivityForm): ActivityForm => {
-    const startTime = form.startTime && atTimeOf(day, form.startTime);
-    const endTime = form.endTime && atTimeOf(day, form.endTime);
-    return {
-      ...form,
-      date: day,
-      startTime,
-      endTime: startTime && endTime && getEndAfter(startTime, endTime),
-    };
+    const { startTime, endTime } = form;
+    if (!startTime || !endTime) return { ...form, date: day };
+    const times = startingAt(atTimeOf(day, startTime), form.duration);
+    if (!isSameTimeInterval(startTime, endTime, 'day'))
+      times.endTime = addMinutes(times.startTime, times.duration);
+    return { ...form, date: day, ...times };
   };
 
 /** From another start on, the activity keeps its length. */
@@ -58,17 +54,19 @@ export const withStart =
   (start: Date) =>
   (form: ActivityForm): ActivityForm => ({
     ...form,
-    ...lasting(atTimeOf(form.date, start), lengthOf(form)),
+    ...startingAt(atTimeOf(form.date, start), form.duration),
   });
 
 /** An end before the start takes the start along, as far as the day reaches. */
 export const withEnd =
   (end: Date) =>
   (form: ActivityForm): ActivityForm => {
-    const endTime = getEndTime(form.date, atTimeOf(form.date, end));
-    const { startTime } = form;
-    if (!startTime || dateDiff(endTime, startTime, 'minutes') >= 0) return { ...form, endTime };
-    const earlier = dateAdd(endTime, 'minutes', -lengthOf(form));
+    const chosen = atTimeOf(form.date, end);
+    const endTime = getEndTime(form.date, chosen);
+    const { startTime, duration } = form;
+    if (!startTime || endTime >= startTime)
+      return { ...form, endTime, duration: getDuration(startTime, chosen) };
+    const earlier = addMinutes(endTime, -(duration || usualDuration));
     return {
       ...form,
       endTime,

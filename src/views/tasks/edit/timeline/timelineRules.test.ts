@@ -1,9 +1,12 @@
+import { inTimeZone } from '@/services/agenda/testing/inTimeZone';
+
 import { at, form, service, sofia } from '../form/testForms';
 import { operatorOfStaff } from '../form/operators';
 import {
   getFittingAvailability,
   getOffsetToShow,
   getTouchedTime,
+  getWidth,
   isAvailable,
   isTaken,
   type Range,
@@ -25,6 +28,11 @@ test.each<[string, Range, number]>([
   ['as far as the strip reaches', range(at(0), at(0, 30)), 0],
   ['from its start when it is long', range(at(8), at(16)), 465],
 ])('the time frame shows %s', (_, frame, offset) => expect(getOffsetToShow(frame, 400)).toBe(offset));
+
+test('a range is as wide as its hours on the strip, also in the night that repeats one', () =>
+  inTimeZone('Europe/Rome', () =>
+    expect(getWidth(range(new Date(2027, 9, 31, 1), new Date(2027, 9, 31, 9)))).toBe(480),
+  ));
 
 const morning = range(at(9), at(12));
 test.each<[string, Range, Range[], boolean]>([

@@ -1,3 +1,4 @@
+import { countMinutes } from '@/services/activityTimes';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { DateUtils } from '@/services/DateUtils';
@@ -21,7 +22,7 @@ export interface Range {
 
 export const getX = (time: Date): number => time.getHours() * HOUR_WIDTH + time.getMinutes() + MARGIN;
 
-export const getWidth = ({ start, end }: Range): number => I18nService.dateDiff(end, start, 'minutes');
+export const getWidth = ({ start, end }: Range): number => countMinutes(start, end);
 
 /** The start of the half hour at that place; none at the margins. */
 export function getTouchedTime(day: Date, x: number): Date | undefined {
