@@ -54,7 +54,7 @@ const addDays = (date: Date, days: number): Date =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
 function isToday(date: DateInput | null | undefined): boolean {
-  return !!date && I18nService.isSameTimeInterval(date, new Date(), 'day');
+  return !!date && countDays(I18nService.parseDate(date), new Date()) === 0;
 }
 
 function datesIntervalsIncluded(

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { toPerson } from '@/services/domain/person';
 import type { CalendarItem } from '@/services/domain/tasks';
@@ -95,6 +95,14 @@ it.each<[string, Partial<TaskListProps>, Partial<CalendarItem>, string[]]>([
 ])('a task with %s in the list %j', (_, list, more, expected) => {
   show([{ ...task, ...more }], { ...list, header: null });
   expect(texts()).toEqual(expected);
+});
+
+it('says by itself that its day is over', () => {
+  show([task], { header: null });
+  act(() => jest.advanceTimersByTime(8 * 3_600_000));
+  expect(texts()[0]).toBe('09:00 - 10:00');
+  act(() => jest.advanceTimersByTime(3_600_000));
+  expect(texts()[0]).toBe('25 Mar 2026');
 });
 
 it.each([

@@ -7,6 +7,7 @@ import { activityKinds } from '@/services/agenda/activityKinds';
 import { DateUtils } from '@/services/DateUtils';
 import { type CalendarItem, defaultActivityColor, type OnDeleteGoBackToView } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
 import { ButtonBase } from '../buttons/ButtonBase';
 import { DoneMark } from '../status/DoneMark';
@@ -47,7 +48,7 @@ export const TaskListItem = memo(function TaskListItem({
   const { id, type, name, date, done = false, isMultiUserTask, users = [] } = item;
   const color = item.color === defaultActivityColor ? Colors.task : item.color || defaultActivityColor;
 
-  const isOverdue = DateUtils.countDays(date, new Date()) > 0;
+  const isOverdue = useNow(() => DateUtils.countDays(date, new Date()) > 0);
   const showsDate = isForSingleContact || isForCalendar || isOverdue;
   const isRed = isOverdue && !(isForSingleContact && done);
   const when = showsDate

@@ -68,11 +68,10 @@ function CalendarBody({
   ...dayView
 }: Omit<CalendarProps, 'onAddTask'>) {
   const { width: calendarWidth } = useWindowDimensions();
-  const { currentDateTime, onDaySelected } = dayView;
+  const { onDaySelected } = dayView;
   const picker = {
     calendarWidth,
     selectedDate,
-    currentDateTime,
     firstSelectableDate,
     lastSelectableDate,
     onDaySelected,

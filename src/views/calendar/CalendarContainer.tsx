@@ -78,7 +78,7 @@ export function CalendarContainer() {
       onDaySelected={(index) => move((from) => selectDay(grid, from, index))}
       onWeekSelected={(week) => {
         move((from) => selectWeek(grid, from, week));
-        setTimeToShow(new Date(content.currentDateTime));
+        setTimeToShow(new Date());
       }}
       onMonthSelected={(selectedMonth) => move((from) => ({ ...from, selectedMonth }))}
       onToggleFullCalendar={() => {

@@ -8,12 +8,14 @@ import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { CalendarDayEvents, CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
+import { DateUtils } from '@/services/DateUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { t } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
 import { AllDayEvents } from './AllDayEvents';
 import { DayEvents } from './DayEvents';
-import { getHourAt, getPosition, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
+import { getPosition, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
 import { HourLines } from './HourLines';
 import { NowLine } from './NowLine';
 import type { SharedScroll } from './SharedScroll';
@@ -27,8 +29,6 @@ interface CalendarDayProps {
   /** Once it is known, what lies outside the availability is marked. */
   showAvailabilities: boolean;
   calendarWidth: number;
-  currentDateTime: Date;
-  isToday: boolean;
   /** The other pages only follow this one's hours. */
   isShown: boolean;
   scroll: SharedScroll;
@@ -46,8 +46,6 @@ export function CalendarDay({
   availability,
   showAvailabilities,
   calendarWidth,
-  currentDateTime,
-  isToday,
   isShown,
   scroll,
   refreshing,
@@ -59,7 +57,7 @@ export function CalendarDay({
   useLayoutEffect(() => (hours.current ? scroll.add(hours.current) : undefined), [scroll]);
 
   const touched = useRef<Date>(undefined);
-  const now = isToday ? currentDateTime : undefined;
+  const isToday = useNow(() => DateUtils.isToday(day));
 
   return (
     <View style={LayoutStyles.fullflex}>
@@ -99,8 +97,8 @@ export function CalendarDay({
             onPress={() => touched.current && onTimeSelected(touched.current)}
             style={LayoutStyles.absoluteFull}
           />
-          <HourLines hiddenHour={now && getHourAt(now)} />
-          {now && <NowLine now={now} />}
+          <HourLines isToday={isToday} />
+          {isToday && <NowLine />}
           {events && (
             <DayEvents
               rows={events.timeFrame}

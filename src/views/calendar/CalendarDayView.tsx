@@ -3,7 +3,6 @@ import { useLayoutEffect, useState } from 'react';
 import { Pager } from '@/components/page/Pager';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
-import { DateUtils } from '@/services/DateUtils';
 
 import { CalendarDay } from './CalendarDay';
 import { getOffsetToShow } from './dayGeometry';
@@ -59,7 +58,6 @@ export function CalendarDayView({
           events={displayEvents[index]}
           isUnknown={hasFailed && !displayEvents[index]}
           availability={availability[index]}
-          isToday={DateUtils.countDays(day, page.currentDateTime) === 0}
           scroll={scroll}
           isShown={index === selectedDateIndex}
         />

@@ -6,6 +6,7 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { DateUtils } from '@/services/DateUtils';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
 import type { DateGrid } from './dateGrid';
 import { textStyles } from './textStyles';
@@ -13,8 +14,6 @@ import { textStyles } from './textStyles';
 /** What both pickers need to know to draw a day. */
 export interface PickerDates extends Pick<DateGrid, 'firstSelectableDate' | 'lastSelectableDate'> {
   selectedDate: Date;
-  /** Says which day is today. */
-  currentDateTime: Date;
 }
 
 interface DayButtonProps extends PickerDates {
@@ -32,7 +31,6 @@ interface DayButtonProps extends PickerDates {
 export function DayButton({
   date,
   selectedDate,
-  currentDateTime,
   firstSelectableDate,
   lastSelectableDate,
   onPress,
@@ -40,10 +38,10 @@ export function DayButton({
   label,
   selectedMark,
 }: DayButtonProps) {
+  const isToday = useNow(() => DateUtils.isToday(date));
   if (date < firstSelectableDate || date > lastSelectableDate) return <View style={LayoutStyles.fullflex} />;
 
   const isSelected = DateUtils.countDays(date, selectedDate) === 0;
-  const isToday = DateUtils.countDays(date, currentDateTime) === 0;
   const isMarked = isSelected && !!selectedMark;
   const ink = isSelected ? Colors.primary : Colors.secondary;
   const name = `${I18nService.formatDate(date, dateFormats.dayName)} ${I18nService.formatDate(date, dateFormats.dateWithMonthName)}`;

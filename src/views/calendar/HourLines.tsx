@@ -5,8 +5,9 @@ import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Text } from '@/components/theme/Text';
 import { dateFormats, I18nService } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
-import { getLabelColumnWidth, getPosition } from './dayGeometry';
+import { getHourAt, getLabelColumnWidth, getPosition } from './dayGeometry';
 import { textStyles } from './textStyles';
 
 const hours = Array.from({ length: 25 }, (_, hour) => hour);
@@ -14,13 +15,10 @@ const hours = Array.from({ length: 25 }, (_, hour) => hour);
 /** As on a day on which no clock changes: the scale is the same on every day. */
 const getLabel = (hour: number) => I18nService.formatDate(new Date(2000, 0, 1, hour), dateFormats.time);
 
-interface HourLinesProps {
-  /** Its line makes way for the one of the current time. */
-  hiddenHour?: number;
-}
-
 /** The scale on which the day's events stand. */
-export const HourLines = memo(function HourLines({ hiddenHour }: HourLinesProps) {
+export const HourLines = memo(function HourLines({ isToday }: { isToday: boolean }) {
+  // Its line makes way for the one of the current time
+  const hiddenHour = useNow(() => (isToday ? getHourAt(new Date()) : undefined));
   return (
     <View style={[LayoutStyles.absoluteFull, styles.layer]} aria-hidden>
       {hours.map((hour) => (

@@ -3,6 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { Colors } from '@/components/theme/older/Colors';
 import { DeviceUtils } from '@/services/DeviceUtils';
+import { useNow } from '@/services/useNow';
 
 import { getTimePosition } from './dayGeometry';
 
@@ -10,9 +11,10 @@ const ARROW_WIDTH = 6;
 const ARROW_HEIGHT = DeviceUtils.isiOS() ? 10 : 16;
 
 /** Marks the current time. */
-export function NowLine({ now }: { now: Date }) {
+export function NowLine() {
+  const top = useNow(() => getTimePosition(new Date()) - 1);
   return (
-    <View testID="now" style={[styles.line, { top: getTimePosition(now) - 1 }]}>
+    <View testID="now" style={[styles.line, { top }]}>
       <Svg
         width={ARROW_WIDTH}
         height={ARROW_HEIGHT}

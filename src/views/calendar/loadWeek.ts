@@ -24,8 +24,6 @@ export interface WeekContent extends WeekAvailability {
   /** None before the first one has arrived. */
   week?: Week;
   displayEvents: CalendarDays<CalendarDayEvents>;
-  /** When it was loaded. */
-  currentDateTime: Date;
 }
 
 /** One week of the date grid, of which the last is shorter. */
@@ -47,12 +45,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
   ]);
   // All-day events are shown in the order that the reversal gives them
   const events = items.flat().sort(TaskUtils.sortTasks).reverse();
-  return {
-    ...availability,
-    week,
-    displayEvents: getDisplayEvents(events, week),
-    currentDateTime: new Date(),
-  };
+  return { ...availability, week, displayEvents: getDisplayEvents(events, week) };
 }
 
 export async function loadAvailability(

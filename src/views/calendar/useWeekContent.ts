@@ -32,7 +32,7 @@ function createContent() {
     );
   };
   const content = new OptimisticState<WeekContent>(
-    { displayEvents: {}, availability: {}, showAvailabilities: false, currentDateTime: new Date() },
+    { displayEvents: {}, availability: {}, showAvailabilities: false },
     {
       fit: (change) => change,
       readAgain: async () => void (asked && (await load({ week: asked.week }))),

@@ -42,7 +42,6 @@ export const Colors = {
   splashScreenText: '#404142',
   swipeRightContainerBackground: '#E8E9EA',
   tagBackgroundAlert: '#F52D46',
-  tagBackgroundHighlight: '#0d0d0d',
   tagNewBackground: '#ffe01e',
   tagText: '#FFFFFF',
   task: '#ffe01e',

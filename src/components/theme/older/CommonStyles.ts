@@ -1,6 +1,5 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 
-import { color } from '../color';
 import { Colors } from './Colors';
 import { lineInputStyles } from './lineInputStyles';
 import { LayoutMetrics } from '../metrics';
@@ -101,8 +100,6 @@ export const CommonStyles = StyleSheet.create({
   detailTitleText: { ...text(24, 'Bold'), marginBottom: 5 },
 
   // Tags
-  tag: { height: 16, borderRadius: 2, backgroundColor: color(Theme.text.primary, 0.1) },
-  tagActive: { height: 16, borderRadius: 1, backgroundColor: Colors.tagBackgroundHighlight },
   tagError: { height: 16, borderRadius: 1, backgroundColor: Colors.tagBackgroundAlert },
   tagText: {
     ...TypographyVariants.note,
@@ -112,7 +109,6 @@ export const CommonStyles = StyleSheet.create({
     paddingHorizontal: 12,
     color: Colors.tagText,
   },
-  tagTextPrimary: { color: Colors.primary },
   tagNew: {
     paddingVertical: 1,
     paddingHorizontal: 5,

@@ -8,6 +8,7 @@ import { texts } from '@/i18n/texts';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { t } from '@/services/I18nService';
 import { TextUtils } from '@/services/TextUtils';
+import { useNow } from '@/services/useNow';
 
 import { Fact, FactsPage } from './FactsPage';
 import { getMembershipDay, getMembershipDayWithAge, hasMembershipExpired } from './membershipTexts';
@@ -25,10 +26,12 @@ export function ContactMembership({
   description,
   facilityName,
 }: ContactMembershipProps) {
+  const hasExpired = useNow(() => hasMembershipExpired(expiresOn));
+  const joinedOn = useNow(() => getMembershipDayWithAge(memberSince));
   return (
     <FactsPage title={t(texts.membership)}>
       <View style={styles.title}>
-        {hasMembershipExpired(expiresOn) && (
+        {hasExpired && (
           <View style={[CommonStyles.tagError, styles.tag]}>
             <Text style={CommonStyles.tagText}>{TextUtils.toUpperCase(t(texts.expired))}</Text>
           </View>
@@ -42,7 +45,7 @@ export function ContactMembership({
           </Text>
         )}
       </View>
-      <Fact label={t(texts.joinedOn)} value={getMembershipDayWithAge(memberSince)} />
+      <Fact label={t(texts.joinedOn)} value={joinedOn} />
       <View style={CommonStyles.itemSeparator} />
       <Fact label={t(texts.startDate)} value={getMembershipDay(startOn)} />
       <View style={CommonStyles.itemSeparator} />

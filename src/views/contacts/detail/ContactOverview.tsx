@@ -10,6 +10,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useNow } from '@/services/useNow';
 
 import { getLastVisitText, getMainAspirations } from './contactTexts';
 import { Section } from './Section';
@@ -25,6 +26,7 @@ const onItsWay = <Skeleton height={16} width={64} />;
 export function ContactNews({ contact }: ContactProps) {
   const showsVisits = RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits);
   const showsActivities = PermissionsUtils.userCanManageAppointments();
+  const lastVisit = useNow(() => contact && getLastVisitText(contact));
   const notes = contact?.facilityData?.notes?.trim();
   if (!showsVisits && !showsActivities && !notes) return null;
   return (
@@ -33,7 +35,7 @@ export function ContactNews({ contact }: ContactProps) {
       {showsVisits && (
         <ListItem
           text={t(texts.lastVisit)}
-          rightComponent={contact ? getLastVisitText(contact) : onItsWay}
+          rightComponent={lastVisit ?? onItsWay}
           showArrow={false}
           disabled={!contact}
         />

@@ -5,12 +5,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
+import { LastInteractionTag } from '@/components/status/LastInteractionTag';
 import { Skeleton } from '@/components/status/Skeleton';
-import { Tag } from '@/components/status/Tag';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import type { FacilityUserDetail } from '@/services/domain/contacts';
-import { DateUtils } from '@/services/DateUtils';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -31,12 +30,7 @@ export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
         {person.name}
       </Typography>
       {status && <Typography color="textSecondary">{t(`status_${status.toLowerCase()}`)}</Typography>}
-      {lastInteraction && (
-        <Tag
-          text={DateUtils.getLastInteractionDateFromNow(lastInteraction)}
-          color={DateUtils.isToday(lastInteraction) ? 'highlight' : 'default'}
-        />
-      )}
+      {lastInteraction && <LastInteractionTag date={lastInteraction} />}
       <ContactActions contact={contact} />
     </View>
   );

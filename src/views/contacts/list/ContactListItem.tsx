@@ -2,14 +2,14 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AvatarRow } from '@/components/lists/AvatarRow';
-import { Tag } from '@/components/status/Tag';
+import { LastInteractionTag } from '@/components/status/LastInteractionTag';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
+import { useNow } from '@/services/useNow';
 
 /** What the staff member may see of every contact. */
 export interface ContactRights {
@@ -33,14 +33,13 @@ export const ContactListItem = memo(function ContactListItem({
   const person = toPerson(contact);
   const lastVisit = readApiDate(contact.lastVisitDate, dateFormats.apiDateTimeOffset);
   const lastInteraction = readApiDate(contact.lastInteractionDate, dateFormats.apiDateTimeOffset);
-  const showsActivities = rights.showActivities && tasksToDo > 0;
-  const interactionTag = lastInteraction && (
-    <Tag
-      size="xs"
-      text={DateUtils.getLastInteractionDateFromNow(lastInteraction)}
-      color={DateUtils.isToday(lastInteraction) ? 'highlight' : 'default'}
-    />
+  const visit = useNow(() =>
+    contact.isInFacility
+      ? I18nService.formatDateFromNow(lastVisit)
+      : I18nService.formatDate(lastVisit, dateFormats.dateWithMonthNameShort),
   );
+  const showsActivities = rights.showActivities && tasksToDo > 0;
+  const interactionTag = lastInteraction && <LastInteractionTag size="xs" date={lastInteraction} />;
 
   return (
     <AvatarRow testID="contact" person={person} onPress={() => onPress(contact.facilityUserId)}>
@@ -63,10 +62,7 @@ export const ContactListItem = memo(function ContactListItem({
           numberOfLines={1}
           style={styles.stretch}
         >
-          {rights.showLastVisit &&
-            (contact.isInFacility
-              ? I18nService.formatDateFromNow(lastVisit)
-              : I18nService.formatDate(lastVisit, dateFormats.dateWithMonthNameShort))}
+          {rights.showLastVisit && visit}
         </Typography>
         {showsActivities && interactionTag}
       </View>

@@ -9,8 +9,7 @@ import { Colors } from '@/components/theme/older/Colors';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
-import { DateUtils } from '@/services/DateUtils';
-import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { t } from '@/services/I18nService';
 
 import { ConversationDayHeader } from './ConversationDayHeader';
 import { ConversationMessageListItem } from './ConversationMessageListItem';
@@ -73,7 +72,7 @@ export function ConversationMessages({
         keyExtractor={keyOf}
         renderItem={({ item, index }) =>
           'day' in item ? (
-            <ConversationDayHeader text={nameDay(item.day)} />
+            <ConversationDayHeader day={item.day} />
           ) : (
             <ConversationMessageListItem
               {...item}
@@ -118,9 +117,6 @@ export function ConversationMessages({
     </View>
   );
 }
-
-const nameDay = (day: Date) =>
-  DateUtils.isToday(day) ? t(texts.today) : I18nService.formatDate(day, dateFormats.dateWithMonthName);
 
 const styles = StyleSheet.create({
   // Upside down: the top is where the newest message stands

@@ -15,6 +15,7 @@ import { DateUtils } from '@/services/DateUtils';
 import type { ConversationMessage } from '@/services/domain/messaging';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useNow } from '@/services/useNow';
 
 import type { ListedConversation } from './conversationInfo';
 
@@ -97,11 +98,14 @@ function ActionFace({ Icon, label }: { Icon: IconDrawing; label: string }) {
   );
 }
 
-const SentOn = ({ date, isUnread }: { date: Date; isUnread: boolean }) => (
-  <Typography variant={isUnread ? 'callout' : 'caption'} color={isUnread ? 'textPrimary' : 'textSecondary'}>
-    {I18nService.formatDate(date, DateUtils.isToday(date) ? dateFormats.time : dateFormats.date)}
-  </Typography>
-);
+function SentOn({ date, isUnread }: { date: Date; isUnread: boolean }) {
+  const isToday = useNow(() => DateUtils.isToday(date));
+  return (
+    <Typography variant={isUnread ? 'callout' : 'caption'} color={isUnread ? 'textPrimary' : 'textSecondary'}>
+      {I18nService.formatDate(date, isToday ? dateFormats.time : dateFormats.date)}
+    </Typography>
+  );
+}
 
 interface LastMessageProps {
   message: ConversationMessage;

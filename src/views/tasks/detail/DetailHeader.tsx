@@ -9,6 +9,7 @@ import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { defaultActivityColor } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
 import { type ShownActivity, isOverdue } from './ShownActivity';
 
@@ -56,6 +57,7 @@ export function DetailHeader({ activity, onDoneChange }: DetailHeaderProps) {
 
 function When({ activity }: { activity: ShownActivity }) {
   const { dueDate, startTime, endTime } = activity;
+  const showsOverdue = useNow(() => isOverdue(activity));
   return (
     <View style={styles.when}>
       <View style={styles.dayAndTimes}>
@@ -71,7 +73,7 @@ function When({ activity }: { activity: ShownActivity }) {
           {I18nService.formatDateWithDayName(dueDate)}
         </Typography>
       </View>
-      {isOverdue(activity) && <Tag text={t(texts.overdue)} color="error" />}
+      {showsOverdue && <Tag text={t(texts.overdue)} color="error" />}
     </View>
   );
 }

@@ -1,15 +1,13 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 
 import { Colors } from '@/components/theme/older/Colors';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
-import { Text } from '@/components/theme/Text';
+import { LastInteractionTag } from '@/components/status/LastInteractionTag';
 import { Typography } from '@/components/theme/Typography';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
-import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { firstCharacter, toPerson } from '@/services/domain/person';
-import { dateFormats, I18nService } from '@/services/I18nService';
-import { TextUtils } from '@/services/TextUtils';
+import { dateFormats } from '@/services/I18nService';
+import { readApiDate } from '@/services/repository/apiDates';
 
 export interface WhosInListItemProps {
   data: FacilityUserItem;
@@ -19,6 +17,7 @@ export interface WhosInListItemProps {
 /** A contact in the facility, and how long ago somebody of the staff last dealt with them. */
 export function WhosInListItem({ data, onPress }: WhosInListItemProps) {
   const { firstName, lastName, email } = data;
+  const lastInteraction = readApiDate(data.lastInteractionDate, dateFormats.apiDateTimeOffset);
   return (
     <Pressable
       role="button"
@@ -34,20 +33,8 @@ export function WhosInListItem({ data, onPress }: WhosInListItemProps) {
       <Typography variant="note" numberOfLines={1} style={styles.name}>
         {firstName && lastName ? `${firstName} ${firstCharacter(lastName)}` : email}
       </Typography>
-      {!!data.lastInteractionDate && <InteractionTag date={data.lastInteractionDate} />}
+      {lastInteraction && <LastInteractionTag size="xs" date={lastInteraction} />}
     </Pressable>
-  );
-}
-
-function InteractionTag({ date }: { date: string }) {
-  const interaction = I18nService.parseDate(date, dateFormats.apiDateTimeOffset);
-  const isToday = DateUtils.isToday(interaction);
-  return (
-    <View style={isToday ? CommonStyles.tagActive : CommonStyles.tag}>
-      <Text numberOfLines={1} style={[CommonStyles.tagText, !isToday && CommonStyles.tagTextPrimary]}>
-        {TextUtils.toUpperCase(DateUtils.getLastInteractionDateFromNow(interaction))}
-      </Text>
-    </View>
   );
 }
 

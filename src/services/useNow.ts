@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useReducer } from 'react';
+import { AppState } from 'react-native';
+
+const MINUTE_MS = 60_000;
+const followers = new Set<() => void>();
+let stop = () => {};
+
+/** Tells of each minute of the clock, and of the return to the app: while it sleeps, no timer runs. */
+function start(): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const tell = () => {
+    clearTimeout(timer);
+    timer = setTimeout(tell, MINUTE_MS - (Date.now() % MINUTE_MS));
+    followers.forEach((follower) => follower());
+  };
+  const appStates = AppState.addEventListener('change', (state) => {
+    if (state === 'active') tell();
+  });
+  tell();
+  return () => {
+    clearTimeout(timer);
+    appStates.remove();
+  };
+}
+
+function follow(follower: () => void): () => void {
+  if (!followers.size) stop = start();
+  followers.add(follower);
+  return () => {
+    followers.delete(follower);
+    if (!followers.size) stop();
+  };
+}
+
+/**
+ * What is said relative to now: "Today", "2 minutes ago", the red of what is overdue. The component is drawn anew when
+ * that changes, even if its record doesn't, and only then.
+ */
+export function useNow<Said extends string | number | boolean | undefined>(say: () => Said): Said {
+  const said = say();
+  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
+  const look = useEffectEvent(() => {
+    if (say() !== said) drawAgain();
+  });
+  useEffect(() => follow(() => look()), []);
+  return said;
+}
