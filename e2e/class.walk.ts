@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 
 import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
+import { swipeAndPress, turnPage } from './swipe';
 
 /** Half full, with its check-in open, whatever the time is. */
 const soon = 'Core Express';
@@ -18,20 +19,8 @@ async function addContact(page: Page, name: string) {
   await page.getByRole('button', { name }).click();
 }
 
-async function drag(page: Page, x: number, y: number) {
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x - 160, y, { steps: 10 });
-  await page.mouse.up();
-}
-
-async function swipeAndPress(page: Page, name: string, button: string) {
-  const row = page.getByRole('button', { name: new RegExp(`^${name},`) });
-  await row.scrollIntoViewIfNeeded();
-  const { x, y, width } = (await row.boundingBox())!;
-  await drag(page, x + width - 40, y + 20);
-  await page.getByRole('button', { name: `${button}: ${name}` }).click();
-}
+const unbook = (page: Page, name: string) =>
+  swipeAndPress(page, page.getByRole('button', { name: new RegExp(`^${name},`) }), `Unbook: ${name}`);
 
 test.describe('in the older shop', () => {
   test.use({ settings: { ENVIRONMENT: 'production' } });
@@ -48,7 +37,7 @@ test.describe('in the older shop', () => {
     await expect(title(page, '0/9 participants')).toBeVisible();
 
     await page.route(/\/Unbook\?/, (route) => route.abort());
-    await swipeAndPress(page, 'Jensen Clara', 'Unbook');
+    await unbook(page, 'Jensen Clara');
     await sendAway(page.getByText('An error occurred. Please try again.'));
     const checkIn = page.getByRole('checkbox', { name: 'Check in: Jensen Clara' });
     await checkIn.click();
@@ -85,14 +74,12 @@ test('in a full class, somebody who waits takes the place that gets free', async
   await signIn(page);
   await page.getByRole('tab', { name: 'Calendar' }).click();
   // Tomorrow: today the class may be over
-  await expect(page.getByRole('button', { name: /^Personal training, Jensen Clara/ })).toBeAttached();
-  await drag(page, 300, 600);
+  await turnPage(page, page.getByRole('button', { name: /^Personal training, Jensen Clara/ }));
   await page.getByRole('button', { name: /^Indoor Cycling, 18:00/ }).click();
   await expect(title(page, '12/12 enrolled')).toBeVisible();
 
-  const unbook = page.getByRole('button', { name: /^Unbook: / }).first();
-  const name = (await unbook.getAttribute('aria-label'))!.split(': ')[1]!;
-  await swipeAndPress(page, name, 'Unbook');
+  const first = page.getByRole('button', { name: /^Unbook: / }).first();
+  await unbook(page, (await first.getAttribute('aria-label'))!.split(': ')[1]!);
   await expect(title(page, '11/12 enrolled')).toBeVisible();
   await page
     .getByRole('button', { name: /^Book: / })

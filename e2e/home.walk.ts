@@ -1,5 +1,8 @@
+import type { Locator } from '@playwright/test';
+
 import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
+import { swipeAndPress } from './swipe';
 
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name: `Done: ${name}` });
 
@@ -21,39 +24,35 @@ test('a refused deletion puts the activity back, an accepted one is final', asyn
   await signIn(page);
   await page.route(/\/delete\?/, (route) => route.fulfill({ status: 500, json: { errorType: 'Error' } }));
   const induction = tick(page, 'Induction');
-  const remove = () => swipeAndDelete(page, 'Induction');
+  const row = page.getByRole('button', { name: /, Induction,/ });
+  const remove = () => swipeAndPress(page, row, 'Delete: Induction');
   await remove();
   await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
   await expect(induction).toBeVisible();
 
   await page.unroute(/\/delete\?/);
+  const sent = page.waitForResponse(/\/delete\?/);
   await remove();
   await expect(induction).toBeHidden();
+  await sent;
   await page.reload();
   await expect(tick(page, 'Measurement').first()).toBeVisible();
   await expect(induction).toBeHidden();
 });
 
-async function swipeAndDelete(page: Page, name: string) {
-  const row = page.getByRole('button', { name: new RegExp(`, ${name},`) });
-  await row.scrollIntoViewIfNeeded();
-  const { x, y, width } = (await row.boundingBox())!;
-  await page.mouse.move(x + width - 40, y + 20);
-  await page.mouse.down();
-  await page.mouse.move(x + width - 200, y + 20, { steps: 10 });
-  await page.mouse.up();
-  await page.getByRole('button', { name: `Delete: ${name}` }).click();
-}
-
 test('the filters are kept from one start to the next', async ({ page }) => {
   await signIn(page);
+  const choose = async (filter: Locator) => {
+    await page.getByRole('button', { name: 'Filters' }).click();
+    const kept = page.waitForResponse(/SetPreference/);
+    await filter.click();
+    await kept;
+  };
   const done = tick(page, 'Meeting');
   await expect(done).toBeChecked();
-  await page.getByRole('button', { name: 'Filters' }).click();
-  await page.getByRole('switch', { name: 'Show completed activities' }).click();
+  await choose(page.getByRole('switch', { name: 'Show completed activities' }));
   await expect(done).toBeHidden();
-  await page.getByRole('button', { name: 'Filters' }).click();
-  await page.getByRole('radio', { name: /All contacts and activities/ }).click();
+  await choose(page.getByRole('radio', { name: /All contacts and activities/ }));
   await expect(tick(page, 'Welcome back')).toBeVisible();
 
   await page.reload();
