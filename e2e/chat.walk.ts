@@ -1,54 +1,64 @@
 import path from 'node:path';
 
 import { expect, type Page, test } from './app';
-import { openChat, writeMessage } from './openChat';
+import { joinTeam, openChat, writeMessage } from './openChat';
 import { signIn } from './signIn';
-
-test.use({ play: { replyPace: { wait: 300, typing: 4000 } } });
 
 const newest = (page: Page) => page.getByRole('listitem').first();
 const input = (page: Page) => page.getByLabel('Write a message');
 
-test('a member types and answers; a photo goes out without a word of the draft being lost', async ({
+test('a colleague types and answers; a photo goes out without a word of the draft being lost', async ({
   page,
+  address,
 }) => {
+  const colleague = await joinTeam(address);
   await signIn(page);
-  await openChat(page, 'Bergström');
+  await openChat(page, 'Riverside team');
   await writeMessage(page, 'See you at six');
   await expect(newest(page)).toContainText('See you at six');
-  await expect(page.getByText('Anna is typing...')).toBeVisible();
-  await expect(newest(page)).toContainText('Bergström Anna');
+  await expect(async () => {
+    // Until the live connection stands
+    await colleague.startTyping();
+    await expect(page.getByText('Owen is typing...')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await colleague.write('Bring the keys');
+  await expect(newest(page)).toContainText('Bring the keys');
 
   await input(page).fill('And bring');
   await page.getByRole('button', { name: 'Choose a picture' }).click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('From library').click();
+  const sent = page.waitForResponse(/CreateMessage/);
   await (await chooser).setFiles(path.resolve(__dirname, '../src/assets/img/rpe_texture_ko.jpg'));
-  await expect(page.getByText('Anna is typing...')).toBeVisible();
-  await page.getByRole('button', { name: 'Photo' }).first().click();
+  await sent;
+  const photo = newest(page).getByRole('button', { name: 'Photo' });
+  await photo.click();
   await expect(page.getByRole('img', { name: 'Photo' })).toBeVisible();
   await page.keyboard.press('Escape');
 
   await page.getByRole('button', { name: 'Back', exact: true }).click();
-  await openChat(page, 'Bergström');
+  await openChat(page, 'Riverside team');
   await expect(input(page)).toHaveValue('And bring');
   await page.reload();
-  await openChat(page, 'Bergström');
+  await openChat(page, 'Riverside team');
   await expect(input(page)).toHaveValue('And bring');
+  await expect(photo).toBeVisible();
 });
 
-test('what was said while the connection was down is there when it comes back', async ({ page }) => {
+test('what was said while the connection was down is there when it comes back', async ({ page, address }) => {
   const drops: (() => Promise<void>)[] = [];
   await page.routeWebSocket(/live\/conversations/, (socket) => {
     socket.connectToServer();
     drops.push(() => socket.close());
   });
+  const colleague = await joinTeam(address);
   await signIn(page);
-  await openChat(page, 'Bergström');
-  await writeMessage(page, 'Are you there?');
-  await expect(page.getByText('Anna is typing...')).toBeVisible();
+  await openChat(page, 'Riverside team');
+  await colleague.write('Are you there?');
+  await expect(newest(page)).toContainText('Are you there?');
   await drops.at(-1)?.();
-  await expect(newest(page)).toContainText('Bergström Anna');
+  await colleague.write('Never mind');
+  await expect(newest(page)).toContainText('Never mind');
 });
 
 test('older messages come as one scrolls, and a button leads back to the newest', async ({ page }) => {

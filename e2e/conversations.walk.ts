@@ -1,6 +1,5 @@
-import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
-import { writeMessage } from './openChat';
+import { joinTeam, writeMessage } from './openChat';
 import { signIn } from './signIn';
 
 test.use({ play: { replyPace: { wait: 100, typing: 100 } } });
@@ -22,11 +21,7 @@ test('what others write raises its conversation and the badge, also after the co
     socket.connectToServer();
     drops.push(() => socket.close());
   });
-  const owen = await TestPhone.signIn(address, 'owen.price');
-  const search = { channel: 'Coach', searchText: 'Riverside team', userId: owen.userId, from: 1, to: 1 };
-  const found = await owen.get('messenger/v2/conversations/SearchConversations', search);
-  const write = (text: string) =>
-    owen.post('messenger/v2/messages/CreateMessage', { conversationId: found.data.items[0].id, text });
+  const { write } = await joinTeam(address);
 
   await signIn(page);
   await openTab(page);
@@ -41,7 +36,7 @@ test('what others write raises its conversation and the badge, also after the co
   await expect(tab(page, 5)).toBeVisible();
 
   await rows(page).first().click();
-  await expect(page.getByText('Found them.').last()).toBeVisible();
+  await expect(page.getByRole('listitem').first()).toContainText('Found them.');
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(rows(page).first()).toHaveText(/Found them\.$/);
   await expect(tab(page, 3)).toBeVisible();
