@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './app';
+import { chooseTime } from './chooseTime';
 import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -9,10 +10,6 @@ async function choose(page: Page, row: string | RegExp, entry: string) {
   // A hurried finger taps twice
   await button(page, entry).dblclick();
 }
-
-/** Taps a half hour on the strip of the day. */
-const chooseTime = (page: Page, hour: number) =>
-  page.getByTestId('half hours').click({ position: { x: 15 + hour * 60 + 5, y: 30 } });
 
 async function openCalendar(page: Page) {
   await page.getByRole('tab', { name: 'Calendar' }).click();
@@ -30,7 +27,6 @@ test('an appointment is booked at an hour that is free for everybody', async ({ 
     page.getByText('The activity is in conflict with another activity in calendar.'),
   ).toBeVisible();
   await chooseTime(page, 21);
-  await expect(button(page, 'Start, 21:00')).toBeVisible();
   await expect(page.getByText('in conflict')).toBeHidden();
 
   // Whom the rules refuse comes with a reason
@@ -72,6 +68,7 @@ for (const facility of ['Kelvora Club Riverside', 'Kelvora Club Old Town Swim, G
     await button(page, 'Save').click();
     await expect(page.getByText('Comes from work')).toBeVisible();
     await button(page, 'Back').click();
+    await expect(inCalendar('22:00')).toBeVisible();
     await expect(inCalendar('21:00')).toBeHidden();
     await inCalendar('22:00').click();
 

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './app';
-import { openWorkout } from './openWorkout';
+import { closeWorkout, openWorkout } from './openWorkout';
 import { signIn } from './signIn';
 
 /** What goes wrong on a gym floor. Each time the phone ends up with what the platform holds, and with what was typed. */
@@ -33,7 +33,7 @@ test('a workout that is started in a dead spot runs once, and is found again and
 
   await page.reload();
   await button(page, 'Workout in progress').click();
-  await button(page, 'Close').click();
+  await closeWorkout(page);
   await expect(page.getByText('0/6')).toBeVisible();
   await button(page, 'Close').click();
   await expect(button(page, 'Start workout')).toBeVisible();
@@ -72,8 +72,7 @@ test('two phones follow one member, and one of them sleeps through the rest, and
   await button(other, 'Save').click();
   await button(other, 'Back').click();
   await expect(other.getByText('5/7')).toBeVisible();
-  await button(other, 'Close').click();
-  await expect(button(other, 'Schedule next appointment')).toBeVisible();
+  await closeWorkout(other);
   await sleepForTenMinutes(page);
   await expect(page.getByText('The workout has been closed.')).toBeVisible();
   await button(page, 'Back').click();

@@ -29,6 +29,7 @@ test('a search finds a member among thousands; the filters are kept from one sta
 
   await page.reload();
   await openContacts(page);
+  await expect(page.getByTestId('contact').nth(5)).toBeVisible();
   const names = await page.getByTestId('contact').allInnerTexts();
   expect(names).toEqual([...names].sort((a, b) => a.localeCompare(b)));
   await search(page).fill('haddad noor');
@@ -95,9 +96,8 @@ test('personal data shows what is saved, whichever of its saves fails, and keeps
     await page.getByRole('button', { name: 'Close' }).last().click();
     await page.getByRole('button', { name: 'Do not save' }).click();
     await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();
-    const now = await shown();
-    expect(now).not.toEqual(expected);
-    expected = now;
+    await expect.poll(shown).not.toEqual(expected);
+    expected = await shown();
   }
 
   // Saved, but nobody heard of it
@@ -111,5 +111,5 @@ test('personal data shows what is saved, whichever of its saves fails, and keeps
 
   await page.reload();
   await openPersonalData(page);
-  expect(await shown()).toEqual(expected);
+  await expect.poll(shown).toEqual(expected);
 });

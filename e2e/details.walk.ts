@@ -1,5 +1,6 @@
 import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
+import { chooseTime } from './chooseTime';
 import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -50,8 +51,7 @@ test('an appointment that is moved in the editor stays open, and moves in the li
   await button(page, /^14:00.*Small group strength/).click();
   await tick(page, 'Done: Jensen Clara').click();
   await button(page, 'Edit activity').click();
-  await page.getByTestId('half hours').click({ position: { x: 15 + 21 * 60 + 5, y: 30 } });
-  await expect(button(page, 'Start, 21:00')).toBeVisible();
+  await chooseTime(page, 21);
   await button(page, 'Save').click();
 
   await expect(page.getByText('21:00 - 22:00').last()).toBeVisible();

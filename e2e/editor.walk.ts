@@ -1,16 +1,12 @@
 import { expect, type Page, test } from './app';
 import { openContact } from './openContact';
+import { openWorkout } from './openWorkout';
 import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
 
-/** A session of Clara's programme. */
-async function openSession(page: Page, name: string) {
-  await openContact(page, 'Jensen Clara');
-  await button(page, /Toned all over/).click();
-  await button(page, new RegExp(name)).click();
-}
-
+/** Of Clara's programme. */
+const openSession = (page: Page, name: string) => openWorkout(page, 'Jensen Clara', name);
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const reps = (page: Page) => page.getByRole('textbox', { name: 'Reps' });
 
@@ -99,15 +95,16 @@ test('a new set is seen whole, above the buttons that come up with it', async ({
   await openSession(page, 'Upper body');
   await button(page, /Chest press/).click();
   const add = button(page, 'Add set');
+  await add.hover();
   const { y, height } = (await add.boundingBox())!;
   await page.setViewportSize({ width: 390, height: Math.ceil(y + height) });
   await add.click();
-  await expect(button(page, 'Save')).toBeVisible();
-  const top = (await button(page, 'Save').boundingBox())!.y;
+  await expect(reps(page)).toHaveCount(4);
   await expect
     .poll(async () => {
-      const set = (await reps(page).nth(3).boundingBox())!;
-      return set.y + set.height;
+      const set = (await reps(page).last().boundingBox())!;
+      const save = (await button(page, 'Save').boundingBox())!;
+      return save.y - (set.y + set.height);
     })
-    .toBeLessThan(top);
+    .toBeGreaterThan(0);
 });

@@ -1,7 +1,8 @@
 import { dayOf } from '../sandbox/days';
 import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
-import { signIn } from './signIn';
+import { chooseTime } from './chooseTime';
+import { signIn, signOut } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 const members = (page: Page) => page.getByRole('button', { name: /^Delete: / });
@@ -52,6 +53,8 @@ for (const [facility, url, start] of [
     await expect(members(page)).toHaveCount(3);
 
     await button(page, 'Edit activity').click();
+    // She stands on the page beneath, too
+    await expect(page.getByTestId('half hours')).toBeVisible();
     await button(page, /Lindgren Sofia/).click();
     await page.getByPlaceholder('Search').fill(trainer);
     await button(page, trainer).click();
@@ -68,14 +71,7 @@ for (const [facility, url, start] of [
 async function moveGroup(page: Page): Promise<void> {
   await button(page, /^14:00.*Small group strength/).click();
   await button(page, 'Edit activity').click();
-  await page.getByTestId('half hours').click({ position: { x: 15 + 21 * 60 + 5, y: 30 } });
-}
-
-async function signOut(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await button(page, 'Logout').click();
-  await page.getByRole('button', { name: 'Logout' }).last().click();
-  await expect(button(page, 'Continue')).toBeVisible();
+  await chooseTime(page, 21);
 }
 
 const expired = { status: 401, json: { errorType: 'Security' } };

@@ -1,14 +1,8 @@
 import { expect, type Page, test } from './app';
+import { openContact } from './openContact';
 import { signIn } from './signIn';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
-
-async function openContact(page: Page, name: string) {
-  await page.getByRole('tab', { name: 'Contacts' }).click();
-  await page.getByRole('textbox', { name: 'Search' }).fill(name);
-  await button(page, new RegExp(name)).click();
-}
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first();
 
 test.beforeEach(({ page }) => signIn(page));
 

@@ -61,9 +61,10 @@ test('feedback is sent once, waits half written, and its late answer closes no o
 
   let mails = 0;
   let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve));
   await page.route(/SendNotifyEmail/, async (route) => {
     mails++;
-    await new Promise<void>((resolve) => (answer = resolve));
+    await isAnswered;
     await route.continue();
   });
   await send.click();

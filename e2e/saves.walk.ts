@@ -1,9 +1,10 @@
 import type { Route } from '@playwright/test';
 
 import { expect, type Page, test } from './app';
+import { leave } from './leave';
 import { activitySaves } from './saves/activities';
 import { peopleSaves } from './saves/people';
-import { leave, type Save } from './saves/Save';
+import type { Save } from './saves/Save';
 import { trainingSaves } from './saves/training';
 import { signIn } from './signIn';
 

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from './app';
-import { signIn } from './signIn';
+import { signIn, signOut } from './signIn';
 
 const openForm = (page: Page) => page.goto('/');
 const submit = (page: Page) => page.getByRole('button', { name: 'Continue' }).click();
@@ -31,6 +31,7 @@ test('a refused sign-in and a dead connection keep what was typed', async ({ pag
 
   await page.route('**/platform/**', (route) => route.abort());
   await submit(page);
+  await expect(page.getByText('An error occurred. Please try again.')).toBeVisible();
   await expect(username(page)).toHaveValue('sofia.lindgren@kelvora.example');
   await expect(password(page)).toHaveValue('nonsense');
 });
@@ -93,10 +94,7 @@ test('a refused switch of the facility leaves everything as it was; signing out 
   await page.getByRole('tab', { name: 'To do' }).click();
   await expect(page.getByText('Kelvora Club Riverside')).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByRole('button', { name: 'Logout' }).click();
-  await page.getByRole('button', { name: 'Logout' }).last().click();
-  await expect(username(page)).toBeVisible();
+  await signOut(page);
   await page.reload();
   await expect(username(page)).toBeVisible();
 });

@@ -21,3 +21,10 @@ export async function signIn(
   if (!(await home.isVisible())) await choice.click();
   await expect(home).toBeVisible();
 }
+
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByPlaceholder('Email')).toBeVisible();
+}

@@ -1,7 +1,5 @@
-import { expect, type Page, test } from './app';
+import { expect, test } from './app';
 import { signIn } from './signIn';
-
-const boxOf = async (page: Page, name: string) => (await page.getByRole('button', { name }).boundingBox())!;
 
 test.describe('in a wide window', () => {
   test.use({ viewport: { width: 1280, height: 900 } });
@@ -10,18 +8,19 @@ test.describe('in a wide window', () => {
     await signIn(page);
     await page.getByRole('button', { name: 'Filters' }).click();
     await expect(page.getByRole('radio').first()).toBeInViewport();
-    const { x, y, width, height } = await boxOf(page, 'Close');
-    expect([x, y, width, height]).toEqual([445, 28, 390, 844]);
+    expect(await page.getByRole('button', { name: 'Close' }).boundingBox()).toEqual({
+      x: 445,
+      y: 28,
+      width: 390,
+      height: 844,
+    });
   });
 });
 
 test('a touch beside a small control reaches it', async ({ page }) => {
   await signIn(page);
-  const { x, y, height } = await boxOf(page, 'Kelvora Club Riverside');
-  expect(height).toBeLessThan(24);
-  await page.touchscreen.tap(x + 20, y - 8);
-  await expect(page.getByRole('button', { name: 'Kelvora Club Riverside' })).toHaveAttribute(
-    'aria-pressed',
-    'true',
-  );
+  const facility = page.getByRole('button', { name: 'Kelvora Club Riverside' });
+  expect((await facility.boundingBox())!.height).toBeLessThan(24);
+  await facility.tap({ position: { x: 20, y: -8 } });
+  await expect(page.getByRole('button', { name: 'Kelvora Club Riverside', pressed: true })).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
-import { openWorkout } from './openWorkout';
+import { leave } from './leave';
+import { closeWorkout, openWorkout } from './openWorkout';
 import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) =>
@@ -17,7 +18,7 @@ test('a workout is started, trained and closed; its summary leads to the months 
   await button(page, 'Save').click();
   await expect(page.getByRole('heading', { name: 'Chest press' })).toBeVisible();
   await back(page);
-  await button(page, 'Close').click();
+  await closeWorkout(page);
 
   await expect(page.getByText('1/7')).toBeVisible();
   await button(page, /Walk/).click();
@@ -45,18 +46,18 @@ test('from anywhere the banner leads to whoever is training, until their workout
     await openWorkout(page, member, session);
     await button(page, 'Start workout').click();
     await expect(button(page, 'Mark as completed')).toBeVisible();
-    while (await button(page, 'Back').isVisible()) await back(page);
+    await leave(page);
   }
 
   await button(page, /Workouts in progress/).click();
   await button(page, /Haddad Noor/).click();
-  await button(page, 'Close').click();
+  await closeWorkout(page);
   await button(page, 'Close').click();
   // The other one is left
   await button(page, 'Workout in progress').click();
   await expect(page.getByText('Jensen Clara').last()).toBeVisible();
   await expect(button(page, 'Workout in progress')).toBeHidden();
-  await button(page, 'Close').click();
+  await closeWorkout(page);
   await button(page, 'Close').click();
   await back(page);
   await expect(page.getByText('Workout in progress')).toBeHidden();

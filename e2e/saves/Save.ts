@@ -35,12 +35,3 @@ export const openHome = (page: Page) => expect(openTicks(page).first()).toBeVisi
 export const members = (page: Page) => page.getByRole('button', { name: /^Delete: / });
 
 export const switchedOn = (page: Page) => page.getByRole('switch', { checked: true });
-
-/** Back to the home tab, whatever lies over it. */
-export async function leave(page: Page) {
-  const back = page.getByRole('button', { name: 'Back', exact: true });
-  // What was saved may open another screen over the button just then
-  while (await back.isVisible()) await back.click({ timeout: 2000 }).catch(() => undefined);
-  await page.getByRole('tab', { name: 'Calendar' }).click();
-  await page.getByRole('tab', { name: 'To do' }).first().click();
-}

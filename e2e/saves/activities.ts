@@ -1,4 +1,5 @@
 import { expect, type Page } from '../app';
+import { chooseTime } from '../chooseTime';
 import { button, members, openHome, openTicks, remove, type Save } from './Save';
 
 const openClass = async (page: Page) => {
@@ -27,7 +28,7 @@ const createActivity = async (page: Page, type: string, hour?: number) => {
   await page.getByPlaceholder('Search').fill(type);
   await button(page, type).click();
   await addContact(page, 'Cohen Daniel');
-  if (hour) await page.getByTestId('half hours').click({ position: { x: 20 + hour * 60, y: 30 } });
+  if (hour) await chooseTime(page, hour);
   await button(page, 'Save').click();
   const failure = page.getByText('An error occurred').or(page.getByText('No answer came'));
   await expect(openTicks(page).or(failure).first()).toBeVisible();

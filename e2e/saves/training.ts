@@ -1,7 +1,8 @@
 import { expect, type Page } from '../app';
+import { leave } from '../leave';
 import { openContact as findContact } from '../openContact';
 import { openWorkout as openSession } from '../openWorkout';
-import { button, members, openHome, remove, switchedOn, leave, type Save } from './Save';
+import { button, members, openHome, remove, switchedOn, type Save } from './Save';
 
 /** Those of a member's programme. */
 const workouts = (page: Page) => page.getByRole('button', { name: /\d min/ });
@@ -213,14 +214,13 @@ export const trainingSaves: Record<string, Save> = {
       await openWorkout(page, 'Jensen Clara', /Toned all over/, /Upper body/, /Chest press/);
       await expect(sets(page).first()).toBeVisible();
     },
-    async act(page) {
+    async act(page, turn) {
       await button(page, 'Add set').click();
       await button(page, 'Save').click();
-      const failure = page.getByText('An error occurred');
-      await expect(button(page, 'Save').and(page.locator('[aria-busy="true"]'))).toBeHidden();
-      if (await button(page, 'Save').isHidden()) return;
+      if (turn === 2) await expect(button(page, 'Save')).toBeHidden();
+      if (turn >= 2) return;
       // What could not be saved is still there
-      await failure.dispatchEvent('click');
+      await page.getByText('An error occurred').dispatchEvent('click');
       await button(page, 'Back').click();
       await button(page, 'Do not save').click();
       await button(page, /Chest press/).click();
