@@ -27,7 +27,7 @@ export function TabPageHeader({ title, actions = [], children }: TabPageHeaderPr
   return (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={Keyboard.dismiss}
       style={[LayoutStyles.safeAreaViewTop, LayoutStyles.backgroundPaper]}
     >

@@ -38,6 +38,8 @@ export interface UserAvatarProps {
   dropOutRiskBorderColor?: string;
   /** A tap reaches what holds the avatar instead of showing the picture enlarged. */
   disablePopover?: boolean;
+  /** -1 in long lists of few people: keys would stop at the same picture again and again. */
+  tabIndex?: 0 | -1;
   children?: ReactNode;
 }
 
@@ -50,6 +52,7 @@ export const UserAvatar = memo(function UserAvatar({
   showOnlyHighDropOutRisk = true,
   dropOutRiskBorderColor = Colors.info,
   disablePopover = false,
+  tabIndex = 0,
   children,
 }: UserAvatarProps) {
   const { pictureUrl, initials, dropOutRisk, isNew } = person ?? {};
@@ -131,12 +134,12 @@ export const UserAvatar = memo(function UserAvatar({
 
   if (disablePopover) return avatar;
   return picture ? (
-    <EnlargeablePicture picture={picture} label={person?.name} style={frame}>
+    <EnlargeablePicture picture={picture} label={person?.name} tabIndex={tabIndex} style={frame}>
       {avatar}
     </EnlargeablePicture>
   ) : (
     // Takes the tap so that it doesn't reach the row around it, as on an avatar with a picture.
-    <Pressable accessible={false} focusable={false} onPress={() => undefined} style={frame}>
+    <Pressable accessible={false} tabIndex={-1} onPress={() => undefined} style={frame}>
       {avatar}
     </Pressable>
   );
@@ -145,17 +148,24 @@ export const UserAvatar = memo(function UserAvatar({
 interface EnlargeablePictureProps {
   picture: string | number;
   label?: string;
+  tabIndex: 0 | -1;
   style: ViewStyle;
   children: ReactNode;
 }
 
-function EnlargeablePicture({ picture, label, style, children }: EnlargeablePictureProps) {
+function EnlargeablePicture({ picture, label, tabIndex, style, children }: EnlargeablePictureProps) {
   const menu = useRef<PopupMenuHandle>(null);
   const side = useWindowDimensions().width - 2 * POPOVER_MARGIN;
 
   return (
     <>
-      <Pressable role="img" aria-label={label} onPress={() => menu.current?.open()} style={style}>
+      <Pressable
+        role="img"
+        aria-label={label}
+        tabIndex={tabIndex}
+        onPress={() => menu.current?.open()}
+        style={style}
+      >
         {children}
       </Pressable>
       <PopupMenu ref={menu} accessibilityLabel={label} renderer={FullScreenPopover}>
