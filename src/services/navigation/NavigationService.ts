@@ -89,8 +89,8 @@ class Destinations extends AppNavigator {
 
   // Activities
 
-  goToTaskDetail(taskId: string, editDeletionGoBackTo?: OnDeleteGoBackToView): void {
-    this.goToMain('taskDetail', { taskId, editDeletionGoBackTo });
+  goToTaskDetail(taskId: string, editDeletionGoBackTo?: OnDeleteGoBackToView, isFromNotice?: boolean): void {
+    this.goToMain('taskDetail', { taskId, editDeletionGoBackTo, isFromNotice });
   }
 
   goToServiceDetail(
@@ -98,8 +98,9 @@ class Destinations extends AppNavigator {
     partitionDate: PartitionDate,
     editDeletionGoBackTo?: OnDeleteGoBackToView,
     bookingId?: string,
+    isFromNotice?: boolean,
   ): void {
-    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId });
+    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId, isFromNotice });
   }
 
   goToClassDetail(id: string, partitionDate: PartitionDate): void {

@@ -88,12 +88,14 @@ export type MainRoutes = {
   contactMembership: { membership: Membership };
   contactAspirations: { aspirations: AspirationMap };
   contactTasks: { contactId: string; userId: string };
-  taskDetail: { taskId: string; editDeletionGoBackTo?: OnDeleteGoBackToView };
+  /** `isFromNotice`: it may be an activity of another facility. */
+  taskDetail: { taskId: string; editDeletionGoBackTo?: OnDeleteGoBackToView; isFromNotice?: boolean };
   serviceDetail: {
     id: string;
     partitionDate: PartitionDate;
     editDeletionGoBackTo?: OnDeleteGoBackToView;
     bookingId?: string;
+    isFromNotice?: boolean;
   };
   editTask: EditActivityParams;
   classDetail: { id: string; partitionDate: PartitionDate };

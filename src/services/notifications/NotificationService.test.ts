@@ -34,12 +34,12 @@ test.each<[PushNotificationPayload, ...unknown[]]>([
   ],
   [
     { MacroTopic: 'ProAppointment', Topic: 'AppointmentCreated', TaskId: 't' },
-    ['taskDetail', { taskId: 't' }],
+    ['taskDetail', { taskId: 't', isFromNotice: true }],
   ],
   [
     { MacroTopic: 'ProAppointment', Topic: 'AppointmentUpdated', TaskId: 't', ...service },
-    ['taskDetail', { taskId: 't' }],
-    ['serviceDetail', { id: 's', partitionDate: '20260105' }],
+    ['taskDetail', { taskId: 't', isFromNotice: true }],
+    ['serviceDetail', { id: 's', partitionDate: '20260105', isFromNotice: true }],
   ],
   [{ MacroTopic: 'ProAppointment', Topic: 'AppointmentDeleted', TaskId: 't' }],
   [{ MacroTopic: 'ProAppointment', TaskId: 't' }],

@@ -163,11 +163,11 @@ export const NotificationService = {
         if (Topic !== topics.appointmentCreated && Topic !== topics.appointmentUpdated) return;
         if (TaskId) {
           EventAggregatorService.publishPushOpened(TaskId);
-          NavigationService.goToTaskDetail(TaskId);
+          NavigationService.goToTaskDetail(TaskId, undefined, true);
         }
         if (CalendarEventId && PartitionDate) {
           EventAggregatorService.publishPushOpened(CalendarEventId);
-          NavigationService.goToServiceDetail(CalendarEventId, PartitionDate);
+          NavigationService.goToServiceDetail(CalendarEventId, PartitionDate, undefined, undefined, true);
         }
       }
     } catch (error) {

@@ -13,7 +13,7 @@ import { useActivityPage } from './useActivityPage';
 
 export function AppointmentDetailContainer({ route }: ScreenProps<MainRoutes, 'serviceDetail'>) {
   const appointment = useOpenRecord(nameOfAppointment(route.params), () => new OpenAppointment(route.params));
-  const { record, actions } = useActivityPage(appointment);
+  const { record, actions } = useActivityPage(appointment, route.params.isFromNotice);
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
   useEffect(() => appointment.askAboutRules(askToBookAnyway), [appointment, askToBookAnyway]);
 

@@ -131,6 +131,12 @@ test('a deleted task says so, also when that happens while it is open; without a
   screen.getByRole('button', { name: 'Back' });
 });
 
+test('a notice may be about another facility: of a task that is not here nobody claims that it was deleted', async () => {
+  const params = { taskId: 'one of Old Town', isFromNotice: true };
+  render(<TaskDetailContainer route={{ key: 'task', name: 'taskDetail', params }} />);
+  await screen.findByText('Kelvora Club Riverside: Not available');
+});
+
 test('an open task that asks for another activity opens the editor with it', async () => {
   const goToAddTask = jest.spyOn(NavigationService, 'goToAddTask').mockImplementation();
   const { taskId } = await open('Schedule an activity');

@@ -10,9 +10,9 @@ import { nameOfTask, OpenTask } from './OpenTask';
 import { useActivityPage } from './useActivityPage';
 
 export function TaskDetailContainer({ route }: ScreenProps<MainRoutes, 'taskDetail'>) {
-  const { taskId, editDeletionGoBackTo } = route.params;
+  const { taskId, editDeletionGoBackTo, isFromNotice } = route.params;
   const openTask = useOpenRecord(nameOfTask(taskId), () => new OpenTask(taskId));
-  const { record, actions } = useActivityPage(openTask);
+  const { record, actions } = useActivityPage(openTask, isFromNotice);
 
   return (
     <WhenLoaded record={record}>

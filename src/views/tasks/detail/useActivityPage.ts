@@ -15,8 +15,9 @@ import { isFull } from './ShownActivity';
 import type { OpenActivity } from './OpenActivity';
 
 /** What the pages of tasks and of appointments have in common: they follow the other screens, and report each touch. */
-export function useActivityPage<Data>(activity: OpenActivity<Data>) {
+export function useActivityPage<Data>(activity: OpenActivity<Data>, isFromNotice = false) {
   const record = useStore(activity);
+  const failure = isFromNotice ? explainAbsence(record.failure) : record.failure;
   const actions = useMemo(() => createActions(activity), [activity]);
 
   useEvents({
@@ -37,7 +38,15 @@ export function useActivityPage<Data>(activity: OpenActivity<Data>) {
     };
   }, [activity]);
 
-  return { record, actions };
+  return { record: { ...record, failure }, actions };
+}
+
+/** Where one works in several facilities, the notice may have come from another one. */
+function explainAbsence(failure?: string): string | undefined {
+  const isElsewhere = RepositoryService.getLoggedUserFacilities().length > 1;
+  if (failure !== t(texts.activityDeleted) || !isElsewhere) return failure;
+  const facility = RepositoryService.getLoggedStaff().staff?.facilityData.name ?? '';
+  return t(texts.labelled, facility, t(texts.notAvailable));
 }
 
 function createActions<Data>(activity: OpenActivity<Data>) {
