@@ -1,4 +1,5 @@
 import { cultures, loadCulture } from './cultures';
+import { untranslated } from './CultureTable';
 import { enGB } from './en-GB';
 
 /** What is peculiar to a language. A culture that isn't listed here has only the form of its texts looked at. */
@@ -120,6 +121,8 @@ const placeholders = (text: string) =>
     .match(/\{.*?\}/g)
     ?.sort()
     .join('') ?? '';
+
+untranslated.forEach((key) => test.todo(`${key} is translated`));
 
 test.each(Object.keys(cultures))('the texts of %s are sound', async (culture) => {
   const language = languages[culture];

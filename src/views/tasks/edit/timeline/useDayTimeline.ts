@@ -58,7 +58,9 @@ export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
   };
   const availability = usePartOfDay('availability', staffId, day, loadAvailability);
 
-  const { calendarEvent, task, service, class: gymClass } = kinds;
+  const { calendarEvent, task, service, class: gymClass, ...others } = kinds;
+  // Another kind doesn't compile before it joins the events below
+  void (others satisfies Record<string, never>);
   const events = useMemo(
     () =>
       [calendarEvent, task, service, gymClass]
