@@ -1,6 +1,7 @@
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
@@ -37,6 +38,8 @@ export function openPlatform({ person, facility, now }: Options = {}) {
     EventAggregatorService.unsubscribeAllEvents();
     jest.restoreAllMocks();
     jest.useRealTimers();
+    // Whatever is still looked for ends with the session
+    await RepositoryService.session.clearToken();
     await sandbox.close();
   });
 

@@ -36,6 +36,9 @@ export class PlatformError extends Error {
   }
 }
 
+/** There is no such record any more; the message says so to the user. */
+export class RecordGone extends PlatformError {}
+
 /** Nobody knows whether what was to be saved has been saved: there was no answer, or none that could be read. */
 export const isOutcomeUnknown = (error: unknown): boolean =>
   !(error instanceof PlatformError) || error.isOutcomeUnknown;

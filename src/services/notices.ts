@@ -5,7 +5,7 @@ import { texts } from '@/i18n/texts';
 import { getId } from './CommonUtils';
 import { t } from './I18nService';
 import { LoggingService } from './LoggingService';
-import { isOfEndedSession, isOutcomeUnknown, PlatformError } from './PlatformError';
+import { isOfEndedSession, isOutcomeUnknown, PlatformError, RecordGone } from './PlatformError';
 
 /** One in-app notice. */
 export interface BannerNotificationItem {
@@ -66,7 +66,7 @@ export const showFailure = (error: unknown): TakeBack => tell(error, explainFail
 /** Where the platform's own words would not help: they may name what the user has never heard of. */
 export function showGeneralFailure(error: unknown): TakeBack {
   LoggingService.error(error);
-  return tell(error, () => t(texts.errorOccurredTryAgain));
+  return tell(error, () => (error instanceof RecordGone ? error.message : t(texts.errorOccurredTryAgain)));
 }
 
 /** As long as a save is being looked for, the user hears that nobody knows; then of a failure, if it is one. */

@@ -1,8 +1,7 @@
 import { texts } from '@/i18n/texts';
 import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
-import { RecordGone } from '@/services/records/OpenRecord';
+import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { dataOf, requireData } from '@/services/repository/dataOf';

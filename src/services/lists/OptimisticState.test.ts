@@ -1,6 +1,3 @@
-import { texts } from '@/i18n/texts';
-import { t } from '@/services/I18nService';
-import { registerAlert, showFailure } from '@/services/notices';
 import { PlatformError } from '@/services/PlatformError';
 
 import { OptimisticState, type Change } from './OptimisticState';
@@ -113,11 +110,8 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
   /** The platform's rows, and screens that show them. */
   function platform() {
     const saves = new SavesUnderWay<Rows>();
-    const kept = { rows: loaded, isReachable: true };
-    const ask = async () => {
-      if (!kept.isReachable) throw new PlatformError('', { isOutcomeUnknown: true });
-      return kept.rows;
-    };
+    const kept = { rows: loaded };
+    const ask = async () => kept.rows;
     async function open() {
       const load = () => state.load(ask, (_, rows) => rows);
       const state: OptimisticState<Rows> = new OptimisticState<Rows>(
@@ -153,36 +147,27 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
 
   it.each([
     ['had been saved', true, true],
-    ['had not been saved', false, true],
-    ['had been saved, once the connection is back', true, false],
-    ['had not been saved, once the connection is back', false, false],
+    ['had not been saved', false, false],
+    ['was undone by a later change', false, true],
   ])(
-    'after an outcome that nobody knows, every screen shows whether it %s, and a failure is told only if it is one',
-    async (_, isSaved, isReachable) => {
-      jest.useFakeTimers();
-      const notices = new Map<string, string>();
-      registerAlert({
-        addNotification: ({ id, title }) => notices.set(id, title),
-        removeNotification: (id) => notices.delete(id),
-      });
+    'after an answer that got lost, every screen shows it until somebody knows that it %s',
+    async (_, isSaved, isDone) => {
       const { kept, open } = platform();
       const screens = [await open(), await open()];
+      let tell = (_answer: boolean) => {};
+      const isSavedAfterAll = new Promise<boolean>((resolve) => (tell = resolve));
       const lost = screens[0]!.attempt(tick('a', true), async () => {
-        kept.isReachable = isReachable;
-        if (isSaved) kept.rows = { ...loaded, a: true };
-        throw new PlatformError('', { isOutcomeUnknown: true });
+        throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
       });
-      lost.catch(showFailure);
-      await jest.advanceTimersByTimeAsync(10_000);
-      const failure = isSaved ? [] : [t(texts.errorOccurredTryAgain)];
-      expect([...notices.values()]).toEqual(isReachable ? failure : [t(texts.outcomeUnknown)]);
-      kept.isReachable = true;
-      await jest.advanceTimersByTimeAsync(10_000);
-      expect([...notices.values()]).toEqual(failure);
+      const error = await lost.catch((reason: PlatformError) => reason);
+      if (isSaved) kept.rows = { ...loaded, a: true };
+      expect(shown(...screens)).toEqual([true, true]);
+      if (isDone && !isSaved) await screens[0]!.attempt(tick('a', false), async () => {});
+
+      tell(isSaved);
+      // Nothing has failed where something else is wanted by now
+      expect(await error!.isSavedAfterAll).toBe(isDone);
       expect(shown(...screens)).toEqual([isSaved, isSaved]);
-      screens.forEach((screen) => screen.cancelLoads());
-      expect(jest.getTimerCount()).toBe(0);
-      jest.useRealTimers();
     },
   );
 });

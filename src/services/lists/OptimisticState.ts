@@ -1,11 +1,10 @@
 import { isEqual } from '@/services/isEqual';
-import { isOfEndedSession, isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
 import { askUntilAnswered } from './askUntilAnswered';
 import { LoadSequence } from './LoadSequence';
 import { type Save, SavesUnderWay } from './SavesUnderWay';
-import { settlesWithin } from './settlesWithin';
 
 export type Change<State> = (latest: State) => State;
 
@@ -13,12 +12,9 @@ interface MadeChange<State> {
   apply: Change<State>;
   /** Nobody can refuse it any more. */
   settled: boolean;
-  /** There once its answer got lost: takes what is found out. */
-  tell?: (isSaved?: boolean) => void;
+  /** Its answer got lost, and nobody knows yet what has become of it. */
+  isUncertain?: boolean;
 }
-
-/** How long a save whose answer got lost is looked for before anybody hears of it. */
-const PATIENCE_MS = 5000;
 
 interface Options<State, Part> {
   /** Turns a change of the part that changes are written for into one of the whole state. */
@@ -34,8 +30,7 @@ interface Options<State, Part> {
  * A refused change is left out and everything else worked out anew, so it takes nothing with it: neither later
  * changes nor what a reload brought meanwhile. Changes that were made while a load was on its way are applied to its
  * answer too, since that may have been written before them: a deleted row does not come back, a tick does not flip.
- * When nobody knows whether a change was saved, it stays until the state has been read again. What shows the same
- * without it was saved: nothing has failed then.
+ * When nobody knows whether a change was saved, it stays until somebody does.
  *
  * Changes are applied again and again: they find their row by id, and do nothing where it is missing or already changed.
  */
@@ -66,7 +61,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
    */
   readonly getAccepted = (): State =>
     this.changes.reduce(
-      (state, { apply, settled, tell }) => (settled || tell ? apply(state) : state),
+      (state, { apply, settled, isUncertain }) => (settled || isUncertain ? apply(state) : state),
       this.base,
     );
 
@@ -77,8 +72,8 @@ export class OptimisticState<State, Part = State> extends Store<State> {
   }
 
   /**
-   * Shows the change at once and takes it back when it was not saved; the failure is the caller's to report. Where the
-   * answer gets lost, what is read again tells whether it is one.
+   * Shows the change at once and takes it back when it was not saved; the failure is the caller's to report. `send` knows
+   * how to find out what has become of it when its answer gets lost, as `sendSurely` does.
    */
   attempt(change: Change<Part>, send: () => Promise<void>): Promise<void> {
     const save = { apply: change, answer: send() };
@@ -96,25 +91,21 @@ export class OptimisticState<State, Part = State> extends Store<State> {
 
   /**
    * Asks for data and takes the answer in, unless a newer load has been started or the screen been left meanwhile:
-   * then neither the answer nor a failure counts. Gives whether the answer was taken in. Where it is only a part of what
-   * is shown, it doesn't tell what became of a save.
+   * then neither the answer nor a failure counts. Gives whether the answer was taken in.
    */
   async load<Answer>(
     ask: () => Promise<Answer>,
     receive: (base: State, answer: Answer) => State,
-    { isPart = false } = {},
   ): Promise<boolean> {
     this.stopFollowing ??= this.saves.follow((save) => this.take(save));
     const isCurrent = this.loads.start();
     // Settled changes can join the base: this load's answer will contain them, and older answers are dropped
     this.settle();
     this.isLoading = true;
-    const lookedFor = isPart ? [] : this.changes.filter(({ tell }) => tell);
     try {
       const answer = await ask();
       if (!isCurrent()) return false;
       this.base = receive(this.base, answer);
-      lookedFor.forEach((change) => this.findOut(change));
       return true;
     } catch (error) {
       if (isCurrent()) throw error;
@@ -143,7 +134,6 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.stopReading();
     this.stopFollowing?.();
     this.stopFollowing = undefined;
-    this.changes.filter(({ tell }) => tell).forEach((change) => this.giveUp(change));
   }
 
   /** Once for each save, which comes from here and from whoever shares it. */
@@ -162,34 +152,25 @@ export class OptimisticState<State, Part = State> extends Store<State> {
       change.settled = true;
       this.refresh();
     } catch (error) {
-      if (isOutcomeUnknown(error) && !isOfEndedSession(error)) return this.lookFor(change);
-      this.drop(change);
-      throw error;
+      const isSaved = error instanceof PlatformError && error.isSavedAfterAll;
+      if (!isSaved) {
+        this.drop(change);
+        throw error;
+      }
+      change.isUncertain = true;
+      const isSavedAfterAll = isSaved.then((answer) => this.end(change, answer));
+      throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
     }
   }
 
-  /** Resolves when the change was saved after all. */
-  private async lookFor(change: MadeChange<State>): Promise<void> {
-    const isSaved = new Promise<boolean | undefined>((resolve) => (change.tell = resolve));
-    if (this.stopFollowing) void this.readAgain();
-    else this.giveUp(change);
-    const answer = (await settlesWithin(PATIENCE_MS, isSaved)) ? await isSaved : undefined;
-    if (answer === undefined)
-      throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll: isSaved });
-    if (!answer) throw new PlatformError();
-  }
-
-  /** The screen was left: nobody will know. */
-  private giveUp(change: MadeChange<State>): void {
-    this.drop(change);
-    change.tell?.();
-  }
-
-  /** The state has been read since the answer to the change got lost. */
-  private findOut(change: MadeChange<State>): void {
-    const shown = this.withChanges();
-    this.drop(change);
-    change.tell?.(isEqual(shown, this.withChanges()));
+  /** Gives whether anything has failed: where a later change says something else, or the same, nothing has. */
+  private end(change: MadeChange<State>, isSaved: boolean | undefined): boolean | undefined {
+    const shown = this.getCurrent();
+    if (isSaved) {
+      change.settled = true;
+      this.refresh();
+    } else this.drop(change);
+    return isSaved === false ? isEqual(shown, this.getCurrent()) : isSaved;
   }
 
   private drop(change: MadeChange<State>): void {

@@ -158,7 +158,6 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
         hasMoved = this.list.getCurrent().end !== end;
         return hasMoved ? base : this.withPage(base.rows, page, nextEnd);
       },
-      { isPart: true },
     );
     return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
   }

@@ -3,26 +3,51 @@ import { isConnectionLost } from '@/services/PlatformError';
 const FIRST_WAIT_MS = 2000;
 const LONGEST_WAIT_MS = 60_000;
 
+/** Those who wait for their next try, and since when. */
+const waiting = new Map<() => void, number>();
+let isCut = false;
+
+/**
+ * Told at each request whether it was answered: once the connection is back, nobody waits any longer. Only part of the
+ * platform may be cut off, so that this happens all the time: nobody asks without a pause.
+ */
+export function noteConnection(isThere: boolean): void {
+  const isBack = isThere && isCut;
+  isCut = !isThere;
+  if (!isBack) return;
+  for (const [goOn, since] of [...waiting]) if (Date.now() - since >= FIRST_WAIT_MS) goOn();
+}
+
 /**
  * Asks now, and again until it succeeds or the returned function is called: a lost connection comes back on its own.
  * The waits grow; a phone that sleeps meanwhile asks when it is taken up again.
  */
 export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
-  let timer: ReturnType<typeof setTimeout>;
   let isOver = false;
+  let stopWaiting = () => {};
 
   const run = async (wait: number) => {
     try {
       await ask();
     } catch {
-      if (!isOver) timer = setTimeout(() => void run(Math.min(2 * wait, LONGEST_WAIT_MS)), wait);
+      if (isOver) return;
+      const goOn = () => {
+        stopWaiting();
+        void run(Math.min(2 * wait, LONGEST_WAIT_MS));
+      };
+      const timer = setTimeout(goOn, wait);
+      stopWaiting = () => {
+        clearTimeout(timer);
+        waiting.delete(goOn);
+      };
+      waiting.set(goOn, Date.now());
     }
   };
   void run(FIRST_WAIT_MS);
 
   return () => {
     isOver = true;
-    clearTimeout(timer);
+    stopWaiting();
   };
 }
 

@@ -1,7 +1,9 @@
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isConnectionLost } from '@/services/PlatformError';
+import { isEqual } from '@/services/isEqual';
+import { isConnectionLost, RecordGone } from '@/services/PlatformError';
+import { sendSurely } from '@/services/repository/sendSurely';
 import { Store } from '@/services/Store';
 
 /** A record as a screen shows it, and what a screen does with it. */
@@ -16,7 +18,10 @@ export interface RecordView<Data> {
   readAgain: () => Promise<void>;
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update: (change: Change<Data>) => void;
-  /** Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. */
+  /**
+   * Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. The
+   * change does nothing to a record that has it already: by that a save is known whose answer got lost.
+   */
   attempt: (change: Change<Data>, send: () => Promise<void>) => Promise<void>;
 }
 
@@ -37,9 +42,6 @@ export function attemptOn<Data>(
 ): Promise<void> {
   return savesOf(name).add({ apply: change, answer: send() });
 }
-
-/** Thrown by a load: there is no such record any more, and the message says so. */
-export class RecordGone extends Error {}
 
 /** One record while a screen shows it. A class with operations of its own extends it; else `useRecord` is enough. */
 export class OpenRecord<Data> extends Store<RecordView<Data>> {
@@ -89,8 +91,19 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
 
   readonly update = (change: Change<Data>): void => this.state.update(change);
 
-  readonly attempt = (change: Change<Data>, send: () => Promise<void>): Promise<void> =>
-    this.state.attempt(change, send);
+  /** After a failure the record is read again: what stood in the way may be a colleague's change. */
+  readonly attempt = async (change: Change<Data>, send: () => Promise<void>): Promise<void> => {
+    const isSaved = async () => {
+      const data = await this.ask();
+      return isEqual(change(data), data);
+    };
+    try {
+      await this.state.attempt(change, () => sendSurely(send, isSaved));
+    } catch (error) {
+      void this.readAgain();
+      throw error;
+    }
+  };
 
   /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
   readonly close = (): void => {

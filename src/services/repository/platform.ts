@@ -1,3 +1,4 @@
+import { noteConnection } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
 
 import { ApiResponse } from './ApiResponse';
@@ -142,7 +143,9 @@ class Platform {
     const { token } = this.session;
     const allHeaders = token ? { ...headers, Authorization: `Bearer ${token}` } : headers;
     const patience = Math.min(patienceMsec, this.deadline - Date.now());
-    return ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body, patience));
+    const response = ApiResponse.from(await this.httpClient.send(url, method, allHeaders, body, patience));
+    noteConnection(!response.isOutcomeUnknown);
+    return response;
   }
 
   private async expireSession(): Promise<void> {

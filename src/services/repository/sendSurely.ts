@@ -1,17 +1,55 @@
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { settlesWithin } from '@/services/lists/settlesWithin';
+import {
+  isConnectionLost,
+  isOfEndedSession,
+  isOutcomeUnknown,
+  PlatformError,
+  RecordGone,
+} from '@/services/PlatformError';
 
-/** Where the answer to a save gets lost, `isSaved` looks at what the platform has. Rejects when it was not saved. */
-export async function sendSurely(
-  send: () => Promise<unknown>,
-  isSaved: () => Promise<boolean>,
-): Promise<void> {
+import { holdSession } from './savesInTurn';
+
+/** Whether the platform has what a save wanted. Nothing where what was read can't tell. */
+export type IsSaved = () => Promise<boolean | undefined>;
+
+/** How long a save whose answer got lost is looked for before anybody hears of it. */
+const PATIENCE_MS = 5000;
+
+/**
+ * Where the answer to a save gets lost, `isSaved` is asked until somebody knows, or until the session ends. Rejects when it
+ * was not saved; after a while also when that is still open: then the error has the answer to come.
+ */
+export async function sendSurely(send: () => Promise<unknown>, isSaved: IsSaved): Promise<void> {
+  const requireSession = holdSession();
   try {
     await send();
   } catch (error) {
-    if (!isOutcomeUnknown(error)) throw error;
-    const found = await isSaved().catch(() => {
-      throw error;
+    if (!isOutcomeUnknown(error) || isOfEndedSession(error)) throw error;
+    // Somebody is asking already
+    if (error instanceof PlatformError && error.isSavedAfterAll) throw error;
+    const answer = findOut(async () => {
+      requireSession();
+      return isSaved();
     });
-    if (!found) throw new PlatformError();
+    const found = (await settlesWithin(PATIENCE_MS, answer)) ? await answer : undefined;
+    if (found === false) throw new PlatformError();
+    requireSession();
+    if (!found)
+      throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll: answer.catch(() => false) });
   }
 }
+
+/** Rejects where the record is gone, of which the user has to hear, and where whoever had saved is signed out. */
+const findOut = (isSaved: IsSaved) =>
+  new Promise<boolean | undefined>((resolve, reject) => {
+    askUntilAnswered(async () => {
+      try {
+        resolve(await isSaved());
+      } catch (error) {
+        if (isConnectionLost(error)) throw error;
+        if (error instanceof RecordGone || isOfEndedSession(error)) reject(error);
+        else resolve(undefined);
+      }
+    });
+  });

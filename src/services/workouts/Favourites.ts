@@ -2,6 +2,7 @@ import { type Save, SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { startBurst } from '@/services/lists/startBurst';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
+import { sendSurely } from '@/services/repository/sendSurely';
 
 interface Markable {
   id: string;
@@ -26,27 +27,40 @@ export class Favourites<Item extends Markable> {
   private readonly inTurn = savesInTurn();
   private readonly waiting = new Map<string, Mark<Item>>();
 
-  constructor(private readonly send: (id: string, isFavorite: boolean) => Promise<unknown>) {}
+  /** `find` gives the item as the platform has it now, if it can be found. */
+  constructor(
+    private readonly send: (id: string, isFavorite: boolean) => Promise<unknown>,
+    private readonly find: (item: Item) => Promise<Markable | undefined>,
+  ) {}
 
-  readonly toggle = ({ id, isFavorite: wasFavorite = false }: Item): void => {
-    const isFavorite = !wasFavorite;
-    const mark = this.waiting.get(id) ?? this.begin(id);
+  readonly toggle = (item: Item): void => {
+    const { id } = item;
+    const isFavorite = !item.isFavorite;
+    const mark = this.waiting.get(id) ?? this.begin(item);
     mark.isFavorite = isFavorite;
     mark.burst.goOn();
     const save: Save<Item[]> = {
-      apply: (items) => items.map((item) => (item.id === id ? { ...item, isFavorite } : item)),
+      apply: (items) => items.map((one) => (one.id === id ? { ...one, isFavorite } : one)),
       answer: mark.answer,
     };
     mark.last = save;
     this.saves.add(save).catch((error) => mark.last === save && NotificationService.showFailure(error));
   };
 
-  private begin(id: string): Mark<Item> {
+  private begin(item: Item): Mark<Item> {
+    const { id } = item;
     const burst = startBurst(PAUSE_MS);
     const answer = this.inTurn(id, async () => {
       await burst.over;
       this.waiting.delete(id);
-      await this.send(id, !!mark.isFavorite);
+      const isFavorite = !!mark.isFavorite;
+      await sendSurely(
+        () => this.send(id, isFavorite),
+        async () => {
+          const found = await this.find(item);
+          return found && !!found.isFavorite === isFavorite;
+        },
+      );
     });
     const mark: Mark<Item> = { burst, answer };
     this.waiting.set(id, mark);

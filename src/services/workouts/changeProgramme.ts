@@ -3,13 +3,13 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { isEqual } from '@/services/isEqual';
-import { askWhileCut } from '@/services/lists/askUntilAnswered';
-import { isConnectionLost, isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 
 const inTurn = savesInTurn();
@@ -22,20 +22,21 @@ type Change = (programme: TrainingProgram) => TrainingProgram | Promise<Training
  * it finds; the failure is the caller's to report.
  */
 export const changeProgramme = (userId: string, change: Change): Promise<TrainingProgram> =>
-  saveInTurn(userId, async () => {
-    const found = await loadProgramme(userId);
-    if (!found) throw new PlatformError();
-    const wanted = await change(found);
-    const differs = (programme: TrainingProgram | undefined) =>
-      !isEqual(contentOf(programme), contentOf(found));
-    // An earlier try, or a colleague, may have done the same
-    if (differs(wanted))
-      await sendAndFindOut(
-        () => save(userId, wanted),
-        async () => differs(await loadProgramme(userId)),
-      );
-    return wanted;
-  });
+  saveInTurn(userId, () =>
+    changeRecord(
+      {
+        read: async () => {
+          const found = await loadProgramme(userId);
+          if (!found) throw new PlatformError();
+          return found;
+        },
+        write: mapSaveTrainingProgramRequest,
+        send: async (request) =>
+          requireData(await RepositoryService.saveUserTrainingProgram(userId, request)),
+      },
+      change,
+    ),
+  );
 
 /**
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
@@ -61,7 +62,7 @@ export function replaceProgramme(userId: string, replaced: string | undefined) {
       replaced = present?.id;
       uncertain = undefined;
       try {
-        await sendAndFindOut(
+        await sendSurely(
           () => send(origin),
           async () => (await loadProgramme(userId, false))?.id !== replaced,
         );
@@ -109,34 +110,17 @@ const loadProgramme = async (userId: string, whole = true) =>
 const save = async (userId: string, programme: TrainingProgram) =>
   requireData(await RepositoryService.saveUserTrainingProgramMapped(userId, programme));
 
+/** Every screen hears of a save, also where that can be found out only later. */
 const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promise<Result> =>
   inTurn(userId, async () => {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
-    const result = await work();
-    EventAggregatorService.publishUserTrainingProgramUpdated();
-    return result;
+    const tell = () => EventAggregatorService.publishUserTrainingProgramUpdated();
+    try {
+      const result = await work();
+      tell();
+      return result;
+    } catch (error) {
+      if (error instanceof PlatformError) void error.isSavedAfterAll?.then((isSaved) => isSaved && tell());
+      throw error;
+    }
   });
-
-/** Where it can't be found out yet whether something was saved, every screen hears of it once it can. */
-async function sendAndFindOut(send: () => Promise<unknown>, isSaved: () => Promise<boolean>): Promise<void> {
-  const requireSession = holdSession();
-  try {
-    await sendSurely(send, isSaved);
-  } catch (error) {
-    if (!isConnectionLost(error)) throw error;
-    const isSavedAfterAll = new Promise<boolean>((resolve) => {
-      askWhileCut(async () => {
-        requireSession();
-        resolve(await isSaved());
-      });
-    });
-    void isSavedAfterAll.then((isThere) => {
-      if (isThere) EventAggregatorService.publishUserTrainingProgramUpdated();
-    });
-    throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
-  }
-}
-
-/** Without what each load makes anew. */
-const contentOf = (programme: TrainingProgram | undefined) =>
-  programme && mapSaveTrainingProgramRequest(programme);

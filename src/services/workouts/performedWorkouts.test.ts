@@ -70,7 +70,7 @@ test('it is added to the programme as the last session; until that has worked th
   });
   jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(true);
   jest.spyOn(RepositoryService, 'getUserTrainingProgramMapped').mockResolvedValue(answer({ data: program }));
-  const save = jest.spyOn(RepositoryService, 'saveUserTrainingProgramMapped');
+  const save = jest.spyOn(RepositoryService, 'saveUserTrainingProgram');
   const add = () => addWorkoutSessionToTrainingProgram('ann', 'contact', workout);
 
   save.mockResolvedValueOnce(answer({ errors: [{ errorMessage: 'Not yours' }] }));

@@ -28,7 +28,6 @@ function createContent() {
     return content.load(
       () => ask(request),
       (before, loaded) => ({ ...before, ...loaded }),
-      { isPart: request.onlyAvailability },
     );
   };
   const content = new OptimisticState<WeekContent>(

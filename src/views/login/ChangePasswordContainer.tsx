@@ -8,7 +8,6 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
 
 import { ChangePassword, type NewPassword } from './ChangePassword';
 import { goOnAfterSignIn } from './permissionsPrompt';
@@ -62,9 +61,10 @@ function usePasswordChange(username: string) {
       return !answer.hasErrors();
     };
     try {
-      await sendSurely(change, signsIn);
+      await change();
     } catch (error) {
-      throw new PlatformError(NotificationService.explainFailedSave(error));
+      const holds = isOutcomeUnknown(error) && (await signsIn().catch(() => false));
+      if (!holds) throw new PlatformError(NotificationService.explainFailedSave(error));
     }
   };
 }

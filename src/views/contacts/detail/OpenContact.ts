@@ -79,13 +79,13 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
   private change<Item>({ read, write, toUpdate }: SavedList<Item>, change: Change<Item[]>): Promise<void> {
     return this.attempt(
       (contact) => write(contact, change(read(contact))),
-      () => sendContactUpdate(this.contactId, () => toUpdate(read(this.shown))),
+      () => sendContactUpdate(this.contactId, () => toUpdate(change(read(this.accepted)))),
     );
   }
 
-  private get shown(): FacilityUserDetail {
-    const { data } = this.getCurrent();
-    if (!data) throw new Error('The contact has not been loaded');
-    return data;
+  private get accepted(): FacilityUserDetail {
+    const contact = this.state.getAccepted();
+    if (!contact) throw new Error('The contact has not been loaded');
+    return contact;
   }
 }

@@ -3,8 +3,9 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
 
 import type { ListedConversation } from './conversationInfo';
 import { LiveConversations } from './LiveConversations';
@@ -76,8 +77,14 @@ export class FoundConversations {
 class IsCoach extends PlatformError {}
 
 async function sendLeave({ id, mainUserId = '', person }: ListedConversation): Promise<void> {
+  const ownId = RepositoryService.getLoggedStaff().user?.id;
   const coach = dataOf(await RepositoryService.getUserCoach(mainUserId));
-  if (coach?.userId === RepositoryService.getLoggedStaff().user?.id)
-    throw new IsCoach(t(texts.coachCannotLeaveConversation, person.name));
-  dataOf(await RepositoryService.leaveConversation(id));
+  if (coach?.userId === ownId) throw new IsCoach(t(texts.coachCannotLeaveConversation, person.name));
+  await sendSurely(
+    async () => dataOf(await RepositoryService.leaveConversation(id)),
+    async () => {
+      const { users = [] } = requireData(await RepositoryService.getConversation(id));
+      return !users.some((user) => user.id === ownId);
+    },
+  );
 }

@@ -9,8 +9,7 @@ import {
   eventTypes,
 } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
-import { RecordGone } from '@/services/records/OpenRecord';
+import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 

@@ -7,8 +7,10 @@ import { Favourites } from '@/services/workouts/Favourites';
 
 import type { PlanCriteria } from './planFilters';
 
-export const favouritePlans = new Favourites<FoundTrainingPlan>(async (id, isFavorite) =>
-  dataOf(await RepositoryService.markTrainingPlanAsFavorite(id, isFavorite)),
+export const favouritePlans = new Favourites<FoundTrainingPlan>(
+  async (id, isFavorite) => dataOf(await RepositoryService.markTrainingPlanAsFavorite(id, isFavorite)),
+  async ({ id }) =>
+    requireData(await RepositoryService.getLibraryTrainingPlan(id, false, false)).trainingPlan,
 );
 
 /** The plans that the latest search finds, among those that the facility has the equipment for. */

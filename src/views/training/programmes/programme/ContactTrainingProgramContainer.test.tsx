@@ -86,7 +86,7 @@ test('after a workout the page shows what has become of the programme, also by t
   EventAggregatorService.publishUserWorkoutSessionClosed(userId, upper.id, false);
   const today = I18nService.formatDate(new Date(), dateFormats.dateWithMonthNameShort);
   await screen.findByText(`Last performed on ${today}`);
-  expect(screen.queryByText('Full body')).toBeNull();
+  await waitFor(() => expect(screen.queryByText('Full body')).toBeNull());
 });
 
 test('a programme that was replaced goes at once; whether a workout runs is not guessed', async () => {
