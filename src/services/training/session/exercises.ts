@@ -31,10 +31,10 @@ export const findExercise = (session: WorkoutSession, position: number): Physica
 /** The session with one exercise changed; the same one where it has none at that position. */
 export function updateExercise(
   session: WorkoutSession,
-  position: number,
+  position: number | undefined,
   change: (exercise: PhysicalActivity, round: number | undefined) => PhysicalActivity,
 ): WorkoutSession {
-  const place = findPlace(session, position);
+  const place = position === undefined ? undefined : findPlace(session, position);
   if (!place) return session;
   const { item, exercise, index, round } = place;
   const changed = change(exercise, round);

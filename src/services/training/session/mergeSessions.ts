@@ -2,6 +2,7 @@ import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/d
 
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '../workoutItems';
 import { findExercise, updateExercise } from './exercises';
+import { findAgain } from './findAgain';
 import { isSamePrescription } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
 import { getWorkoutSessionNotes } from './notes';
@@ -23,7 +24,9 @@ export function mergeSessions(
   }));
   const merged = getWorkoutSessionNotes(mine, before).reduce(
     (session, { position, notes }) =>
-      updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes)),
+      updateExercise(session, findAgain(theirs, mine, position), (exercise, round) =>
+        withNotes(exercise, round, notes),
+      ),
     { ...theirs, workoutItems },
   );
   // What was added may have been saved, though its answer got lost
