@@ -99,7 +99,11 @@ test('a page of a group stands for one round: its values and its mark go there',
   await press(new RegExp(physicalActivities[1]!.name));
   await screen.findByText(/^Round 2\/3/);
   fireEvent.changeText(screen.getByLabelText('Reps'), '17');
+  const answer = platform.network.hold('markphysicalactivityasdone');
   await press('Mark as completed');
+  // Its results are on their way: nothing is typed any more
+  await waitFor(() => expect(screen.queryByLabelText('Reps')).toBeNull());
+  void answer();
 
   await findButton('Save');
   const [sent] = platform.network.sentTo('markphysicalactivityasdone');

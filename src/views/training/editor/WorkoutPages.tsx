@@ -22,7 +22,7 @@ import type { ShownPages } from './useWorkoutPages';
 import { WorkoutItemsPagination } from './widgets/WorkoutItemsPagination';
 import { WorkoutItemsSkeleton } from './WorkoutItemsSkeleton';
 
-type PagesMode = Omit<EditWorkoutItemProps, 'workoutItem' | 'rounds' | 'focused' | 'maxHr'>;
+type PagesMode = Omit<EditWorkoutItemProps, 'workoutItem' | 'rounds' | 'focused' | 'isBeingMarked' | 'maxHr'>;
 
 interface WorkoutPagesProps extends PagesMode {
   userId: string;
@@ -39,7 +39,7 @@ interface WorkoutPagesProps extends PagesMode {
 /** The pages of the workout editor, the same in every use of it, between the header and the buttons. */
 export function WorkoutPages({
   userId,
-  view: { session, failure, isLoading, reload, reportedPosition },
+  view: { session, failure, isLoading, reload, marking, reportedPosition },
   shown: { pages, page = 0, setPage, group },
   title,
   modal = !setPage,
@@ -99,6 +99,7 @@ export function WorkoutPages({
                     workoutItem={one}
                     rounds={group?.group?.rounds}
                     focused={index === page}
+                    isBeingMarked={getPositions(one).some((position) => marking.includes(position))}
                     maxHr={maxHr}
                   />
                 </ErrorBoundary>

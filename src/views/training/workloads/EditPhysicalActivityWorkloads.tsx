@@ -28,6 +28,8 @@ export interface EditPhysicalActivityWorkloadsProps {
   addDoneExercise?: boolean;
   /** Off for those who may only look. */
   editable?: boolean;
+  /** It is being marked as done. */
+  isBeingMarked?: boolean;
   /** The member's highest heart rate. */
   maxHr?: number;
   /**
@@ -48,6 +50,7 @@ export function EditPhysicalActivityWorkloads({
   inProgressRoundIndex,
   addDoneExercise = false,
   editable = true,
+  isBeingMarked = false,
   maxHr,
   onChange,
   onSubstitutePhysicalActivity,
@@ -59,7 +62,8 @@ export function EditPhysicalActivityWorkloads({
   const { rounds, steps, stepGroups, strategy, asked } = prescribed;
   const total = !rounds && !stepGroups && getTargetTotal(steps);
   // The values come anew with the answer: what was typed until then would be gone
-  const areValuesEditable = editable && !asked;
+  const isLocked = isBeingMarked || !!asked;
+  const areValuesEditable = editable && !isLocked;
   const table = { physicalActivity, inProgress, editable: areValuesEditable, maxHr, onChange };
   return (
     <View style={styles.column}>
@@ -67,6 +71,7 @@ export function EditPhysicalActivityWorkloads({
         prescribed={prescribed}
         isSettled={!editable || (inProgress && !addDoneExercise)}
         editable={editable}
+        isLocked={isLocked}
         onChoose={onSubstitutePhysicalActivity}
       />
       {total && <LabelledText label={total.label} value={`${total.value} ${total.unitOfMeasureLabel}`} />}

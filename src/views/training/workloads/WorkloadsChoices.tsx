@@ -19,11 +19,19 @@ interface WorkloadsChoicesProps {
   /** The workout runs: strategy and target stand, and so does the only way of resistance. */
   isSettled: boolean;
   editable: boolean;
+  /** For as long as an answer is awaited. */
+  isLocked: boolean;
   onChoose: (choice: WorkloadsChoice) => void;
 }
 
 /** How the exercise is done: its strategy, its resistance, and the quantity that it is prescribed by. */
-export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: WorkloadsChoicesProps) {
+export function WorkloadsChoices({
+  prescribed,
+  isSettled,
+  editable,
+  isLocked,
+  onChoose,
+}: WorkloadsChoicesProps) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
   const { strategy, availableStrategies, target, availableTargets, executionMode, stepGroups } = prescribed;
@@ -45,7 +53,7 @@ export function WorkloadsChoices({ prescribed, isSettled, editable, onChoose }: 
     availableTargets.some(({ physicalProperty }) => physicalProperty === target);
   if (!hasStrategies && !modes.length && !hasTargets) return null;
 
-  const shared = { size: 's', editable: editable && !asked } as const;
+  const shared = { size: 's', editable: editable && !isLocked } as const;
   return (
     <View style={styles.column}>
       {hasStrategies && (

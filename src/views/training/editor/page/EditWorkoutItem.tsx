@@ -25,6 +25,8 @@ export interface EditWorkoutItemProps {
   addDoneExercise?: boolean;
   /** Off for those who may only look. */
   editable?: boolean;
+  /** Its results are on their way. */
+  isBeingMarked?: boolean;
   maxHr?: number;
   /** They have to stay the same. What isn't given is not offered. */
   actions: Partial<PageActions>;
@@ -37,6 +39,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
   showPerformed = false,
   addDoneExercise = false,
   editable = false,
+  isBeingMarked = false,
   ...page
 }: EditWorkoutItemProps) {
   const scroll = useRef<ScrollView>(null);
@@ -69,6 +72,7 @@ export const EditWorkoutItem = memo(function EditWorkoutItem({
             {...page}
             exercise={exercise}
             addDoneExercise={addDoneExercise}
+            isBeingMarked={isBeingMarked}
             onAddStep={() => {
               showsNewStep.current = true;
             }}

@@ -27,6 +27,7 @@ export interface ExercisePageProps {
   showPerformed: boolean;
   addDoneExercise: boolean;
   editable: boolean;
+  isBeingMarked: boolean;
   maxHr?: number;
   actions: Partial<PageActions>;
   onAddStep: () => void;
@@ -42,6 +43,7 @@ export function ExercisePage({
   showPerformed,
   addDoneExercise,
   editable,
+  isBeingMarked,
   maxHr,
   actions,
   onAddStep,
@@ -103,6 +105,7 @@ export function ExercisePage({
           inProgressRoundIndex={inProgressRoundIndex}
           addDoneExercise={addDoneExercise}
           editable={editable}
+          isBeingMarked={isBeingMarked}
           maxHr={maxHr}
           onChange={change}
           onSubstitutePhysicalActivity={(choice) => onSubstitutePhysicalActivity?.(position, choice)}
