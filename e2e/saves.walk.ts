@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test';
 
+import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
 import { leave } from './leave';
 import { activitySaves } from './saves/activities';
@@ -10,10 +11,20 @@ import { signIn } from './signIn';
 
 const saves = { ...activitySaves, ...peopleSaves, ...trainingSaves };
 
-const fates: [string, isSaved: boolean, (route: Route) => Promise<unknown>][] = [
+type Fate = (route: Route, meanwhile: () => Promise<void>) => Promise<unknown>;
+
+const fates: [string, isSaved: boolean, Fate][] = [
   ['refused', false, (route) => route.fulfill({ status: 500, json: { errorType: 'Error' } })],
-  ['cut', false, (route) => route.abort()],
-  ['saved, but its answer is lost', true, (route) => route.fetch().then(() => route.abort())],
+  ['cut', false, (route, meanwhile) => meanwhile().then(() => route.abort())],
+  [
+    'saved, but its answer is lost',
+    true,
+    async (route, meanwhile) => {
+      await route.fetch();
+      await meanwhile();
+      await route.abort();
+    },
+  ],
   [
     'answered late',
     true,
@@ -56,8 +67,13 @@ async function closeNotices(page: Page) {
 // The older shop books whoever is not in penalty without a word
 test.use({ settings: { ENVIRONMENT: 'production' } });
 
-for (const [name, { request, open, act, counted, change, waits, facility, close }] of Object.entries(saves))
-  test(`${name} shows what the platform holds, whatever becomes of the request`, async ({ page }) => {
+for (const [name, save] of Object.entries(saves))
+  test(`${name} shows what the platform holds, whatever becomes of the request`, async ({
+    page,
+    address,
+  }) => {
+    const { request, open, act, counted, change, waits, meanwhile, facility, close } = save;
+    const colleague = meanwhile && (await TestPhone.signIn(address, 'owen.price'));
     const shows = (count: number, when: string) =>
       expect.poll(() => countNow(page, counted), { message: `${name}, ${when}` }).toBe(count);
 
@@ -66,7 +82,10 @@ for (const [name, { request, open, act, counted, change, waits, facility, close 
     let count = await countAll(page, counted);
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await closeNotices(page);
-      await page.route(request, answer, { times: 1 });
+      const changeMeanwhile = async (route: Route) => {
+        if (colleague) count += await meanwhile!(colleague, route.request());
+      };
+      await page.route(request, (route) => answer(route, () => changeMeanwhile(route)), { times: 1 });
       const sent = page.waitForRequest(request);
       await act(page, turn);
       await sent;

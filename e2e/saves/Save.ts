@@ -1,5 +1,6 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Request } from '@playwright/test';
 
+import type { TestPhone } from '../../sandbox/testing';
 import { expect, type Page } from '../app';
 
 /**
@@ -17,6 +18,11 @@ export interface Save {
   change: 1 | -1;
   /** The change shows only once it is saved. */
   waits?: boolean;
+  /**
+   * A colleague changes the same record before the app can look for a save whose answer got lost. Gives how many more are
+   * counted by it.
+   */
+  meanwhile?: (colleague: TestPhone, sent: Request) => Promise<number>;
   facility?: string;
   /** Where the screen has another way out than the arrow back. */
   close?: (page: Page) => Promise<unknown>;

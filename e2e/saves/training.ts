@@ -207,6 +207,23 @@ export const trainingSaves: Record<string, Save> = {
     counted: (page) => page.getByRole('img', { name: 'Added' }),
     change: 1,
     waits: true,
+    /** Another exercise, in the same place. */
+    async meanwhile(colleague, sent) {
+      const search = {
+        from: 1,
+        to: 1,
+        sortOrder: 'asc',
+        sortField: 'sortByName',
+        searchFilterText: 'Chest press',
+      };
+      const found = await colleague.get('workout/v2/pro/facility/SearchPhysicalActivities', search);
+      const { newPrescribedPhysicalActivity: exercise, ...others } = sent.postDataJSON();
+      const newPrescribedPhysicalActivity = { ...exercise, physicalActivityId: found.data.items[0].id };
+      const [, path = ''] = new URL(sent.url()).pathname.split('/platform/');
+      const { status } = await colleague.post(path, { ...others, newPrescribedPhysicalActivity });
+      expect(status).toBe(200);
+      return 1;
+    },
   },
   'a set that is prescribed': {
     request: /SaveUserTrainingProgram/,

@@ -1,5 +1,6 @@
 import type { IdCr, PlannedSessionId } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { dateFormats, I18nService } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -33,4 +34,15 @@ export async function askForPerformedWorkout(
 ): Promise<WorkoutSession> {
   const answer = requireData(await RepositoryService.getContactPerformedWorkoutSession(userId, idCr, day));
   return answer.workoutSession;
+}
+
+/** A workout of today as it is now: it may run, or somebody may have closed it a moment ago. */
+export async function askForWorkoutOfToday(userId: string, idCr: IdCr): Promise<WorkoutSession> {
+  const running = await askForRunningWorkout(userId);
+  if (running?.idCr === idCr) return running;
+  return askForPerformedWorkout(
+    userId,
+    idCr,
+    I18nService.formatDate(new Date(), dateFormats.apiPartitionDate),
+  );
 }

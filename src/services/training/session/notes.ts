@@ -9,7 +9,7 @@ export interface WorkoutSessionNote {
   position: number;
 }
 
-function getNotesAt(session: WorkoutSession, position: number): string {
+export function getNotesAt(session: WorkoutSession, position: number): string {
   const place = findPlace(session, position);
   return place ? getNotes(place.exercise, place.round) : '';
 }

@@ -29,7 +29,7 @@ export type SessionEvent =
   | { type: 'added'; item: WorkoutItem }
   | { type: 'noted'; position: number; notes: string }
   | { type: 'notesSaved'; position: number; notes: string }
-  | { type: 'effortSaved'; positions: number[]; rpe: number }
+  | { type: 'effortSaved'; position: number; rpe: number }
   /** A save begins with what is shown. Whatever is typed from now on is not saved by it. */
   | { type: 'saving' }
   | { type: 'saved'; sent: WorkoutSession }
@@ -92,12 +92,8 @@ const share = (platform: WorkoutSession, shown: WorkoutSession): OpenSession => 
 const note = (session: WorkoutSession, { position, notes }: { position: number; notes: string }) =>
   updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes));
 
-const rate = (session: WorkoutSession, { positions, rpe }: { positions: number[]; rpe: number }) =>
-  positions.reduce(
-    (rated, position) =>
-      updateExercise(rated, position, (exercise, round) => withEffort(exercise, round, rpe)),
-    session,
-  );
+const rate = (session: WorkoutSession, { position, rpe }: { position: number; rpe: number }) =>
+  updateExercise(session, position, (exercise, round) => withEffort(exercise, round, rpe));
 
 function drop(shown: WorkoutSession, saved: WorkoutSession, itemIds?: string[]): WorkoutSession {
   if (!itemIds) return saved;

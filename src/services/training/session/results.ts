@@ -26,6 +26,9 @@ export function withNotes(exercise: PhysicalActivity, round: number | undefined,
   };
 }
 
+export const getRpe = ({ performed }: PhysicalActivity, round?: number): number | undefined =>
+  round === undefined ? performed?.RPE : performed?.rounds?.[round]?.RPE;
+
 export function withEffort(exercise: PhysicalActivity, round: number | undefined, RPE: number) {
   const { performed } = exercise;
   if (!performed) return exercise;

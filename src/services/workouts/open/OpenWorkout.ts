@@ -113,15 +113,14 @@ export class OpenWorkout extends Store<WorkoutView> {
     return !isAwaited || !(await Promise.all(this.replacements)).includes(false);
   }
 
-  /** They count as being marked until they are seen with their results, or until `mark` rejects. */
-  async whileMarking(positions: number[], mark: () => Promise<void>): Promise<void> {
-    const { marking } = this.getCurrent();
-    this.patch({ marking: [...marking, ...positions] });
+  /** It counts as being marked until it is seen with its results, or until the answer rejects. */
+  async whileMarking(position: number, answer: Promise<void>): Promise<void> {
+    this.patch({ marking: [...this.getCurrent().marking, position] });
     try {
-      await mark();
-      this.marked = [...this.marked, ...positions];
+      await answer;
+      this.marked = [...this.marked, position];
     } catch (error) {
-      this.endMarking(positions);
+      this.endMarking([position]);
       throw error;
     }
   }
@@ -129,7 +128,8 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** For a screen: the user is told of a failure, in the place of the workout or, if there is one, by a notice. */
   readonly reload = (): Promise<void> =>
     this.load().catch((error) => {
-      if (this.getCurrent().session) NotificationService.showFailure(error);
+      const { session, hasEnded } = this.getCurrent();
+      if (session || hasEnded) NotificationService.showFailure(error);
     });
 
   private async loadNow(): Promise<void> {

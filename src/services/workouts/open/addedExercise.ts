@@ -2,12 +2,12 @@ import { texts } from '@/i18n/texts';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
-import { findPlace } from '@/services/training/session/exercises';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
-import { findLostAddition, forgetAddition } from './additions';
-import { hasResultsAt } from './notes';
+import { expectsAdditions, receiveAdditions } from './additions';
+import { sendNotes } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
 import type { AddedExercise } from './Workout';
 
@@ -21,15 +21,11 @@ export async function askForAddedExercise(
   running: OpenWorkout,
 ): Promise<WorkoutSession> {
   await running.load();
-  const session = getOpenSession(running);
-  const { platform, marking } = added.getCurrent();
-  const position = findLostAddition(running, adding) ?? (marking.length ? getAdded(added).position : 0);
-  if (hasResultsAt(session, position)) {
-    forgetAddition(running, adding);
-    return { ...session, workoutItems: [findPlace(session, position)!.item] };
-  }
-  // What has been typed into it stands
+  await receiveLateAdditions(running);
+  // What has been typed into it stands, and what has been done
+  const { platform } = added.getCurrent();
   if (platform) return platform;
+  const session = getOpenSession(running);
   const item = await getWorkoutItem({
     userId,
     physicalActivityId: adding,
@@ -38,6 +34,18 @@ export async function askForAddedExercise(
   });
   if (!item) throw new PlatformError();
   return { ...session, workoutItems: [item] };
+}
+
+/** Somebody may have closed the workout before it was seen with them. */
+async function receiveLateAdditions(running: OpenWorkout): Promise<void> {
+  const { session, hasEnded } = running.getCurrent();
+  if (!session || !hasEnded || !expectsAdditions(running)) return;
+  running.dispatch({
+    type: 'loaded',
+    session: await askForWorkoutOfToday(running.workout.userId, session.idCr!),
+  });
+  receiveAdditions(running);
+  void sendNotes(running);
 }
 
 export function getAdded(added: OpenWorkout): PhysicalActivity {

@@ -2,62 +2,45 @@ import { WorkoutSessionType } from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { findExercise, updateExercise } from '@/services/training/session/exercises';
+import { findPlace, updateExercise } from '@/services/training/session/exercises';
+import { findAdded } from '@/services/training/session/findAgain';
 
 import type { OpenWorkout } from './OpenWorkout';
 
-/** An exercise that has been sent to a workout as an added one. */
+/** An exercise that the platform has added to a running workout. */
 interface Addition {
+  /** Where it is on screen by itself. */
+  added: OpenWorkout;
   exercise: PhysicalActivity;
-  /** No answer came. */
-  isLost?: boolean;
-  /** The workout has been seen with it. */
-  hasArrived?: boolean;
+  /** The workout right before. */
+  before: WorkoutSession;
 }
 
-/** By the ids of the exercises. One whose answer got lost stays until the user has seen what became of it. */
-const additions = new WeakMap<OpenWorkout, Map<string, Addition>>();
+/** By workout, those that it has not been seen with yet. */
+const additions = new WeakMap<OpenWorkout, Set<Addition>>();
 
-const additionsTo = (running: OpenWorkout) => additions.get(running) ?? new Map<string, Addition>();
+export const expectAddition = (running: OpenWorkout, addition: Addition): void =>
+  void additions.set(running, new Set(additions.get(running)).add(addition));
 
-export async function sendAddition(
-  running: OpenWorkout,
-  exercise: PhysicalActivity,
-  send: () => Promise<void>,
-): Promise<void> {
-  const own = additionsTo(running);
-  const addition: Addition = { exercise };
-  additions.set(running, own.set(exercise.id, addition));
-  try {
-    await send();
-  } catch (error) {
-    addition.isLost = isOutcomeUnknown(error);
-    if (!addition.isLost) own.delete(exercise.id);
-    throw error;
-  }
-}
-
-/** Where the workout has an exercise after all whose adding got no answer. */
-export function findLostAddition(running: OpenWorkout, exerciseId: string): number | undefined {
-  const addition = additionsTo(running).get(exerciseId);
-  return addition?.isLost && addition.hasArrived ? addition.exercise.position : undefined;
-}
-
-export const forgetAddition = (running: OpenWorkout, exerciseId: string): void =>
-  void additionsTo(running).delete(exerciseId);
+export const expectsAdditions = (running: OpenWorkout): boolean => !!additions.get(running)?.size;
 
 /** The workout has been loaded: what was written and prescribed with an added exercise follows it. */
 export function receiveAdditions(running: OpenWorkout): void {
-  for (const [id, addition] of additionsTo(running)) {
-    const { position, notes } = addition.exercise;
-    const { session } = running.getCurrent();
-    if (!session || addition.hasArrived || findExercise(session, position)?.id !== id) continue;
-    addition.hasArrived = true;
-    if (!addition.isLost) forgetAddition(running, id);
-    if (session.type === WorkoutSessionType.Free) void keepPrescription(running, session, addition.exercise);
+  const expected = additions.get(running) ?? new Set();
+  for (const addition of expected) {
+    const { added, exercise, before } = addition;
+    const session = running.getCurrent().session!;
+    const position = findAdded(session, before, exercise)?.position;
+    if (position === undefined) continue;
+    expected.delete(addition);
+    const { prescribed } = exercise;
+    if (session.type === WorkoutSessionType.Free)
+      void keepPrescription(running, session, { position, prescribed });
+    // Also those that were written while it was being sent
+    const { notes } = added.getCurrent().session!.workoutItems[0]!.physicalActivities[0]!;
     if (notes) running.dispatch({ type: 'noted', position, notes });
+    showAddedExercise(added, running, position);
     const { userId } = running.workout;
     EventAggregatorService.publishUserWorkoutSessionUpdated(
       userId,
@@ -68,11 +51,18 @@ export function receiveAdditions(running: OpenWorkout): void {
   }
 }
 
+/** Once it is done, the running workout has the truth of it. */
+export function showAddedExercise(added: OpenWorkout, running: OpenWorkout, position: number): void {
+  const { session } = running.getCurrent();
+  const place = session && findPlace(session, position);
+  if (place) added.begin({ ...session, workoutItems: [place.item] });
+}
+
 /** Free workouts forget what was prescribed. The phone's copy forgets whatever it isn't given. */
 async function keepPrescription(
   { workout }: OpenWorkout,
   session: WorkoutSession,
-  { prescribed, position }: PhysicalActivity,
+  { prescribed, position }: Pick<PhysicalActivity, 'prescribed' | 'position'>,
 ) {
   const { setInProgressUserWorkoutItemsPrescribed: keep } = RepositoryService;
   const withIt = updateExercise(session, position, (done) => ({ ...done, prescribed }));

@@ -1,37 +1,42 @@
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { PlatformError } from '@/services/PlatformError';
-import { findExercise, findPlace } from '@/services/training/session/exercises';
+import { sendSurely } from '@/services/repository/sendSurely';
+import { findExercise } from '@/services/training/session/exercises';
+import { isAdded } from '@/services/training/session/findAgain';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { getAdded, getOpenSession } from './addedExercise';
-import { findLostAddition, sendAddition } from './additions';
-import { hasResultsAt } from './notes';
+import { expectAddition } from './additions';
 import { sendAsDone } from './markPositions';
 import type { OpenWorkout } from './OpenWorkout';
 import { sendToRunningWorkout } from './sendToRunningWorkout';
 
+/** The last try of each, with the workout right before: nobody may know yet whether it has worked. */
+const tries = new WeakMap<OpenWorkout, { exercise: PhysicalActivity; before: WorkoutSession }>();
+
 /** Makes an exercise that only the phone knows part of the running workout, as a done one. */
-export function markAddedExercise(added: OpenWorkout, running: OpenWorkout): Promise<void> {
+export async function markAddedExercise(added: OpenWorkout, running: OpenWorkout): Promise<void> {
+  const { userId } = added.workout;
   const chosen = added.whenReplaced([getAdded(added).position]);
-  return sendToRunningWorkout(added.workout.userId, getOpenSession(added).idCr, async () => {
+  const send = async () => {
     if (!(await chosen)) throw new PlatformError();
-    const { id } = getAdded(added);
-    if (findLostAddition(running, id) !== undefined) return;
-    const session = getOpenSession(running);
+    const before = getOpenSession(running);
+    const last = tries.get(added);
+    if (last && isAdded(before, last.before, last.exercise)) return;
     // A connected machine may have taken the place meanwhile
-    if (findExercise(session, getAdded(added).position))
-      placeAt(added, getWorkoutSessionPhysicalActivityToAddPosition(session));
+    if (findExercise(before, getAdded(added).position))
+      placeAt(added, getWorkoutSessionPhysicalActivityToAddPosition(before));
     const exercise = getAdded(added);
-    const { position } = exercise;
-    await sendAddition(running, exercise, async () => {
-      try {
-        await sendAsDone(running, exercise, position, undefined, true);
-      } catch {
-        // Whether it has arrived, the workout tells
-        await running.load();
-        if (!hasResultsAt(getOpenSession(running), position)) throw new PlatformError();
-      }
-    });
-  });
+    tries.set(added, { exercise, before });
+    await sendSurely(
+      () => sendAsDone(userId, exercise, exercise.position, undefined, true),
+      async () => isAdded(await askForWorkoutOfToday(userId, before.idCr!), before, exercise),
+    );
+  };
+  await untilKnown(sendToRunningWorkout(userId, getOpenSession(added).idCr, send));
+  expectAddition(running, { added, ...tries.get(added)! });
 }
 
 function placeAt(added: OpenWorkout, position: number): void {
@@ -42,11 +47,4 @@ function placeAt(added: OpenWorkout, position: number): void {
     physicalActivities: item.physicalActivities.map((exercise) => ({ ...exercise, position })),
   }));
   added.begin({ ...session, workoutItems });
-}
-
-/** Once it is done, the running workout has the truth of it. */
-export function showAddedExercise(added: OpenWorkout, running: OpenWorkout, position: number): void {
-  const { session } = running.getCurrent();
-  const place = session && findPlace(session, position);
-  if (place) added.begin({ ...session, workoutItems: [place.item] });
 }

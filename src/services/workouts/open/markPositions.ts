@@ -1,42 +1,46 @@
 import type { PhysicalActivity } from '@/services/domain/workouts';
 import { PlatformError } from '@/services/PlatformError';
-import { dataOf } from '@/services/repository/dataOf';
+import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { findPlace } from '@/services/training/session/exercises';
+import { sendSurely } from '@/services/repository/sendSurely';
+import { findExercise, findPlace } from '@/services/training/session/exercises';
+import { hasResults } from '@/services/training/session/results';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { hasResultsAt } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
-import { sendToRunningWorkout } from './sendToRunningWorkout';
+import { toRunningWorkout } from './sendToRunningWorkout';
 
 export async function sendAsDone(
-  { workout: { userId } }: OpenWorkout,
+  userId: string,
   ...done: [exercise: PhysicalActivity, position: number, round: number | undefined, isAdded: boolean]
 ): Promise<void> {
-  const answer = dataOf(await RepositoryService.markPhysicalActivityAsDone(userId, ...done));
-  if (!answer?.performedPhysicalActivityId || !answer.physicalActivityId) throw new PlatformError();
+  const answer = requireData(await RepositoryService.markPhysicalActivityAsDone(userId, ...done));
+  if (!answer.performedPhysicalActivityId || !answer.physicalActivityId)
+    throw new PlatformError('', { isOutcomeUnknown: true });
 }
 
 /**
- * Every exercise is sent as it was chosen to be done, also after one that failed. Rejects when the platform does not have all
- * of them.
+ * Every exercise is sent as it was chosen to be done, one after the other, also after one that failed. Each answer rejects
+ * when the platform does not have that exercise.
  */
-export function markPositions(record: OpenWorkout, positions: number[]): Promise<void> {
+export function markPositions(record: OpenWorkout, positions: number[]): Promise<void>[] {
+  const { userId } = record.workout;
+  const idCr = record.getCurrent().session!.idCr!;
   const chosen = record.whenReplaced(positions);
-  return sendToRunningWorkout(record.workout.userId, record.getCurrent().session?.idCr, async () => {
+  const send = toRunningWorkout(userId, idCr);
+  const mark = async (position: number) => {
     if (!(await chosen)) throw new PlatformError();
-    const { session } = record.getCurrent();
-    const open = positions.filter((position) => !hasResultsAt(session!, position));
-    let hasFailed = false;
-    for (const position of open) {
-      const { item, exercise, round } = findPlace(session!, position)!;
-      await sendAsDone(record, exercise, position, round, item.added).catch(() => {
-        hasFailed = true;
-      });
-    }
-    if (!hasFailed) return;
-    // Whether they have arrived, the workout tells
-    await record.load();
-    if (open.some((position) => !hasResultsAt(record.getCurrent().session!, position)))
-      throw new PlatformError();
-  });
+    const { item, exercise, round } = findPlace(record.getCurrent().session!, position)!;
+    if (hasResults(exercise, round)) return;
+    await sendSurely(
+      () => sendAsDone(userId, exercise, position, round, item.added),
+      async () => {
+        const now = await askForWorkoutOfToday(userId, idCr);
+        return findExercise(now, position)?.id === exercise.id && hasResultsAt(now, position);
+      },
+    );
+  };
+  return positions.map((position) => untilKnown(send(() => mark(position))));
 }

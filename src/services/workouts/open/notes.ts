@@ -2,12 +2,19 @@ import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
-import { getWorkoutSessionNotes, type WorkoutSessionNote } from '@/services/training/session/notes';
+import {
+  getNotesAt,
+  getWorkoutSessionNotes,
+  type WorkoutSessionNote,
+} from '@/services/training/session/notes';
 import { hasResults } from '@/services/training/session/results';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { sendToNamed } from './line';
 import type { OpenWorkout } from './OpenWorkout';
@@ -19,11 +26,11 @@ export function hasResultsAt(session: WorkoutSession, position: number): boolean
 
 /**
  * While the workout runs, those that the platform could take: it knows notes on what has results, whoever brought them, or
- * will have them by the turn of the notes.
+ * will have them by the turn of the notes. An exercise that is being added takes its notes along.
  */
 export function getUnsentNotes(record: OpenWorkout): WorkoutSessionNote[] {
   const { session, platform, marking, hasEnded } = record.getCurrent();
-  if (!session || !platform) return [];
+  if (!session || !platform || 'adding' in record.workout) return [];
   return getWorkoutSessionNotes(session, platform).filter(
     ({ position }) => hasEnded || marking.includes(position) || hasResultsAt(session, position),
   );
@@ -38,7 +45,6 @@ export async function sendNotes(record: OpenWorkout): Promise<void> {
     .filter((answer) => answer.status === 'rejected')
     .map((answer): unknown => answer.reason);
   if (!errors.length) return;
-  if (errors.some((error) => isOutcomeUnknown(error))) void record.readAgain();
   const { session, hasEnded } = record.getCurrent();
   if (!hasEnded) NotificationService.showGeneralFailure(errors[0]);
   else if (NotificationService.concernsUser(errors[0])) {
@@ -55,9 +61,15 @@ const sendNotesAt = (record: OpenWorkout, position: number): Promise<void> => {
     const note = getUnsentNotes(record).find((one) => one.position === position);
     if (!note) return;
     if (idCr === undefined) throw new PlatformError();
+    const { notes } = note;
     const { updatePerformedPhysicalActivityNotes: update } = RepositoryService;
-    requireData(await update(userId, idCr, position, note.notes));
-    record.dispatch({ type: 'notesSaved', position, notes: note.notes });
+    await untilKnown(
+      sendSurely(
+        async () => requireData(await update(userId, idCr, position, notes)),
+        async () => getNotesAt(await askForWorkoutOfToday(userId, idCr), position) === notes,
+      ),
+    );
+    record.dispatch({ type: 'notesSaved', position, notes });
     record.outdate();
   });
 };

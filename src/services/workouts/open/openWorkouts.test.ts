@@ -9,10 +9,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
 
+import { askForWorkoutOfToday } from '../askForWorkout';
 import { closeWorkout } from '../running/closeWorkout';
 import { changeExercise, dropChanges, replaceExercise, saveToTrainingProgram } from './changeWorkout';
 import { hasResultsAt } from './notes';
-import { openWorkout } from './openWorkouts';
+import { followWorkout, openWorkout } from './openWorkouts';
 import { markAsDone, rateEffort, seeResults, writeNotes } from './trackWorkout';
 import type { PlannedWorkout, RunningWorkout } from './Workout';
 
@@ -184,6 +185,25 @@ test('another phone begins the next workout: nothing that was meant for this one
   expect([position, later].some((place) => hasResultsAt(session!, place))).toBe(false);
 });
 
+test('a round is marked as long as its workout runs: the rest is named, and not done in the next one', async () => {
+  const { userId, id, running } = await startSession();
+  const { group, physicalActivities } = sessionOf(running).workoutItems.find((item) => item.group)!;
+  const round = group!.physicalActivitiesPositions.slice(0, physicalActivities.length);
+  const answer = app.network.hold('markphysicalactivityasdone');
+  const marking = markAsDone(running, round);
+  await waitFor(() => expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1));
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await RepositoryService.startUserWorkoutSession(userId, id);
+  await answer();
+  expect(await marking).toBe(false);
+  const names = physicalActivities.slice(1).map(({ name }) => name);
+  expect(app.notices()).toEqual([
+    'The workout has been closed.',
+    `These exercises have not been marked as completed: ${names.join(', ')}`,
+  ]);
+  expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1);
+});
+
 test('a workout is closed after its last marking, and not over one that fails', async () => {
   const { userId, running } = await startSession();
   const { idCr } = sessionOf(running);
@@ -197,43 +217,51 @@ test('a workout is closed after its last marking, and not over one that fails', 
   expect(hasResultsAt((await closeWorkout(userId, idCr!))!, position)).toBe(true);
 });
 
-test('what was saved while the line went dead shows by itself when it is back', async () => {
+test('what was saved while the line went dead counts as saved once it is back', async () => {
   const { userId, running } = await startSession();
   const [{ position }, { position: later }] = knownRows(singles(sessionOf(running)));
-  await markAsDone(running, [position]);
+  /** The platform has it, and nobody hears of that: the line is dead by then. */
+  const cutAfter = async (request: string, save: () => Promise<boolean>) => {
+    const answer = app.network.hold(request);
+    app.network.lose(request);
+    const before = app.network.sentTo(request).length;
+    const saving = save();
+    await waitFor(() => expect(app.network.sentTo(request)).toHaveLength(before + 1));
+    const repair = app.network.cut('/platform/');
+    await answer();
+    return { saving, repair };
+  };
+  const marked = await cutAfter('markphysicalactivityasdone', () => markAsDone(running, [position]));
+  marked.repair();
+  expect(await marked.saving).toBe(true);
   await seeResults(running);
-  const answer = app.network.hold('updatePerformedPhysicalActivityRpe');
-  app.network.lose('updatePerformedPhysicalActivityRpe');
-  const rating = rateEffort(running, [position], 8);
-  await waitFor(() => expect(app.network.sentTo('updatePerformedPhysicalActivityRpe')).toHaveLength(1));
-  let repair = app.network.cut('/platform/');
-  answer();
-  expect(await rating).toBe(false);
-  repair();
-  const seen = { timeout: 5000 };
-  await waitFor(() => expect(findExercise(sessionOf(running), position)?.performed?.RPE).toBe(8), seen);
+  const rating = await cutAfter('updatePerformedPhysicalActivityRpe', () =>
+    rateEffort(running, [position], 8),
+  );
+  rating.repair();
+  expect(await rating.saving).toBe(true);
+  expect(findExercise(sessionOf(running), position)?.performed?.RPE).toBe(8);
+  expect(app.notices()).toEqual([]);
 
-  // Of an added exercise, too, which is chosen again meanwhile
   const adding = {
     userId,
     to: sessionOf(running).idCr!,
     adding: findExercise(sessionOf(running), later)!.id,
   };
   await openWorkout(adding).load();
-  const marked = app.network.hold('markphysicalactivityasdone');
-  app.network.lose('markphysicalactivityasdone');
-  const marking = markAsDone(adding, [7]);
-  await waitFor(() => expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(2));
-  repair = app.network.cut('/platform/');
-  marked();
-  expect(await marking).toBe(false);
   const count = sessionOf(running).workoutItems.length;
-  repair();
-  await waitFor(() => expect(sessionOf(running).workoutItems).toHaveLength(count + 1), seen);
-  await openWorkout(adding).load();
-  expect(
-    openWorkout(adding).getCurrent().session?.workoutItems[0]!.physicalActivities[0]!.performed,
-  ).toBeDefined();
+  const marking = await cutAfter('markphysicalactivityasdone', () => markAsDone(adding, [count]));
+  // Whoever waits longer hears that nobody knows
+  await waitFor(() => expect(app.notices()).toEqual([expect.stringContaining('may have been saved')]), {
+    timeout: 20_000,
+  });
+  marking.repair();
+  expect(await marking.saving).toBe(true);
+  await openWorkout(adding).whenLoaded();
+  expect(sessionOf(running).workoutItems).toHaveLength(count + 1);
+  expect(openWorkout(adding).getCurrent().session?.workoutItems).toMatchObject([
+    { added: true, physicalActivities: [{ id: adding.adding, performed: expect.anything() }] },
+  ]);
 });
 
 test('a refused note stays on screen and can be saved again', async () => {
@@ -305,6 +333,91 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
   expect(kept?.items.map(({ position }) => position)).toEqual([1, 2]);
 });
 
+test('two phones add an exercise at once: effort and notes follow their own, also when its screen closes', async () => {
+  const userId = await findUserId('Marcus O’Neill');
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  const library = await RepositoryService.searchTrainingLibraryItems({
+    name: 'press',
+    type: 'physicalActivity',
+    from: 1,
+    to: 2,
+  });
+  const [mine, other] = knownRows(
+    library.data!.items.map(({ id }) => ({ userId, to: true, adding: id }) as const),
+  );
+  const getExercises = async () =>
+    singles((await RepositoryService.getUserWorkoutSessionMapped(userId, true)).data!);
+  await openWorkout(other).load();
+  const [{ physicalActivities }] = knownRows(openWorkout(other).getCurrent().session!.workoutItems);
+
+  const leave = followWorkout(openWorkout(mine));
+  await openWorkout(mine).whenLoaded();
+  const answer = app.network.hold('markphysicalactivityasdone');
+  const marking = markAsDone(mine, [1]);
+  await waitFor(async () => expect(await getExercises()).toHaveLength(1));
+  await RepositoryService.markPhysicalActivityAsDone(userId, physicalActivities[0]!, 1, undefined, true);
+  await answer();
+  expect(await marking).toBe(true);
+  const rating = rateEffort(mine, [1], 8, 'Hard');
+  leave();
+  expect(await rating).toBe(true);
+  const exercises = await getExercises();
+  expect(exercises).toMatchObject([
+    { id: other.adding, position: 1 },
+    { id: mine.adding, position: 2, notes: 'Hard', performed: { RPE: 8 } },
+  ]);
+  expect(exercises[0]!.performed!.RPE).toBeUndefined();
+});
+
+test('an exercise is added, and the workout closed, before this phone has seen it: what is said of it arrives', async () => {
+  const userId = await findUserId('Hohenstein');
+  const running: RunningWorkout = { userId, running: true };
+  await openWorkout(running).load();
+  const { idCr, workoutItems } = sessionOf(running);
+  const adding = { userId, to: idCr!, adding: singles(sessionOf(running))[0]!.id };
+  await openWorkout(adding).load();
+  const answer = app.network.hold('markphysicalactivityasdone');
+  const marking = markAsDone(adding, [1]);
+  await waitFor(async () => {
+    const { data } = await RepositoryService.getUserWorkoutSessionMapped(userId, false);
+    expect(data!.workoutItems).toHaveLength(workoutItems.length + 1);
+  });
+  await writeNotes(adding, workoutItems.length + 1, 'Slowly');
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await answer();
+  expect(await marking).toBe(true);
+  app.network.lose('updatePerformedPhysicalActivityNotes');
+  app.network.lose('updatePerformedPhysicalActivityRpe');
+  expect(await rateEffort(adding, [workoutItems.length + 1], 8)).toBe(true);
+  expect(app.notices()).toEqual(['The workout has been closed.']);
+  await waitFor(async () =>
+    expect(singles(await askForWorkoutOfToday(userId, idCr!)).at(-1)).toMatchObject({
+      id: adding.adding,
+      notes: 'Slowly',
+      performed: { RPE: 8 },
+    }),
+  );
+});
+
+test('an exercise that was not added is not taken for the one that a machine reports in its place', async () => {
+  const userId = await findUserId('Hohenstein');
+  const running: RunningWorkout = { userId, running: true };
+  await openWorkout(running).load();
+  const adding = { userId, to: true, adding: singles(sessionOf(running))[0]!.id } as const;
+  await openWorkout(adding).load();
+  const asked = app.network.sentTo('GetUserWorkoutSession').length;
+  const before = app.network.hold('GetUserWorkoutSession');
+  app.network.cut('markphysicalactivityasdone');
+  const marking = markAsDone(adding, [1]);
+  await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(asked + 1));
+  // By then the platform has said what runs
+  await RepositoryService.getUserWorkoutSessionMapped(userId, false);
+  app.trainOn();
+  await before();
+  expect(await marking).toBe(false);
+  expect(app.notices()).toEqual(['An error occurred. Please try again.']);
+});
+
 test('closed elsewhere: this phone says so, and what was written still arrives', async () => {
   const { running, userId } = await startSession();
   const closed = jest.fn();
@@ -347,6 +460,10 @@ test('nothing is written without the right, and nothing outlives the sign-out', 
   expect(await writeNotes(running, position, 'x')).toBe(false);
   expect(app.network.sentTo('markphysicalactivityasdone')).toEqual([]);
   right.mockRestore();
+  const record = openWorkout(running);
   await app.signIn();
+  const sent = app.network.sentTo('').length;
+  await expect(record.load()).rejects.toMatchObject({ isOfEndedSession: true });
+  expect(app.network.sentTo('')).toHaveLength(sent);
   expect(openWorkout(planned).getCurrent().session).toBeUndefined();
 });

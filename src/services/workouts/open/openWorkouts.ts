@@ -4,6 +4,7 @@ import {
   askForPlannedSession,
   askForRunningWorkout,
 } from '@/services/workouts/askForWorkout';
+import { PlatformError } from '@/services/PlatformError';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { askForAddedExercise } from './addedExercise';
@@ -45,7 +46,12 @@ function findRecord(records: Records, workout: Workout): OpenWorkout {
   return record;
 }
 
-export const followWorkout = (record: OpenWorkout): (() => void) => followers.get(record)!();
+export function followWorkout(record: OpenWorkout): () => void {
+  const stop = followers.get(record)!();
+  // Where others have followed it for a while, whoever begins to look sees how it is now
+  if ('running' in record.workout && !record.getCurrent().isLoading) void record.readAgain();
+  return stop;
+}
 
 function getName(workout: Workout): string {
   const { userId } = workout;
@@ -75,13 +81,21 @@ function forget(records: Records, record: OpenWorkout): void {
   for (const [name, known] of records) if (known === record) records.delete(name);
 }
 
+/** Nothing is asked for in the name of who comes after the owner, or in the facility that they have gone to. */
+function requireOwner(records: Records): void {
+  if (getRecords() !== records) throw new PlatformError('', { isOfEndedSession: true });
+}
+
 /** A record never passes to another workout: whichever runs next gets one of its own. */
 function createRunning(records: Records, workout: RunningWorkout): OpenWorkout {
   const { userId } = workout;
   const current = { userId, running: true } as const;
   return new OpenWorkout(
     workout,
-    () => askForRunningWorkout(userId),
+    async () => {
+      requireOwner(records);
+      return askForRunningWorkout(userId);
+    },
     (record, running) => {
       const wasRunning = !!record.getCurrent().session && !record.getCurrent().hasEnded;
       const isThisOne = takeRunningWorkout(record, running);
@@ -100,7 +114,8 @@ function createRunning(records: Records, workout: RunningWorkout): OpenWorkout {
 
 function createOther(records: Records, workout: Exclude<Workout, RunningWorkout>): OpenWorkout {
   const { userId } = workout;
-  const ask = () => {
+  const ask = async () => {
+    requireOwner(records);
     if ('planned' in workout) return askForPlannedSession(userId, workout.planned);
     if ('performed' in workout) return askForPerformedWorkout(userId, workout.performed, workout.day);
     return askForAddedExercise(workout, record, findRecord(records, { userId, running: workout.to }));

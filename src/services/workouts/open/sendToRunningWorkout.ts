@@ -1,6 +1,6 @@
 import type { IdCr } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
-import { isOutcomeUnknown } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import { sendToRunning } from './line';
 import { openWorkout } from './openWorkouts';
@@ -17,19 +17,24 @@ export async function askWhatRuns(userId: string): Promise<WorkoutSession | unde
   return getWhatRuns(userId);
 }
 
-/**
- * `sendToRunning` for whatever changes what runs. Where nobody knows what came of it, the workout is read again, as long as
- * it takes.
- */
-export async function sendToRunningWorkout<Result>(
+/** `sendToRunning` for whatever changes what runs. */
+export const sendToRunningWorkout = <Result>(
   userId: string,
   meant: IdCr | undefined,
   send: () => Promise<Result>,
-): Promise<Result> {
-  try {
-    return await sendToRunning(userId, meant, async () => (await askWhatRuns(userId))?.idCr, send);
-  } catch (error) {
-    if (isOutcomeUnknown(error)) void openWorkout({ userId, running: true }).readAgain();
-    throw error;
-  }
+): Promise<Result> => toRunningWorkout(userId, meant)(send);
+
+/** The same for several that belong together: once nobody can say what runs, the others are not tried. */
+export function toRunningWorkout(userId: string, meant: IdCr | undefined) {
+  let failure: { error: unknown } | undefined;
+  const ask = async () => {
+    if (failure) throw failure.error;
+    try {
+      return (await beforeSaving(askWhatRuns(userId)))?.idCr;
+    } catch (error) {
+      failure = { error };
+      throw error;
+    }
+  };
+  return <Result>(send: () => Promise<Result>): Promise<Result> => sendToRunning(userId, meant, ask, send);
 }

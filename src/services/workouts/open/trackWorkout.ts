@@ -3,42 +3,50 @@ import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { findExercise } from '@/services/training/session/exercises';
+import { sendSurely } from '@/services/repository/sendSurely';
+import { findExercise, findPlace } from '@/services/training/session/exercises';
+import { findAgain } from '@/services/training/session/findAgain';
+import { getRpe } from '@/services/training/session/results';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { getAdded } from './addedExercise';
+import { showAddedExercise } from './additions';
 import { sendToNamed, WorkoutOver } from './line';
-import { markAddedExercise, showAddedExercise } from './markAddedExercise';
+import { markAddedExercise } from './markAddedExercise';
 import { markPositions } from './markPositions';
 import { getUnsentNotes, hasResultsAt, sendNotes } from './notes';
 import { openWorkout } from './openWorkouts';
+import type { OpenWorkout } from './OpenWorkout';
 import type { AddedExercise, RunningWorkout } from './Workout';
 
 type TrackedWorkout = RunningWorkout | AddedExercise;
 
 const mayTrack = PermissionsUtils.userCanManageContactTrainingProgram;
 
-const runningRecord = (workout: TrackedWorkout) =>
-  'adding' in workout ? openWorkout({ userId: workout.userId, running: workout.to }) : openWorkout(workout);
+/** What is tracked, and the workout that it belongs to. Found at the tap: an added exercise is forgotten with its screen. */
+function findRecords(workout: TrackedWorkout): [record: OpenWorkout, running: OpenWorkout] {
+  const record = openWorkout(workout);
+  return [
+    record,
+    'adding' in workout ? openWorkout({ userId: workout.userId, running: workout.to }) : record,
+  ];
+}
 
 const isDone = ({ done, added, physicalActivities }: WorkoutItem) =>
   done || (added && !!physicalActivities[0]?.performed);
 
 const countDone = (session: WorkoutSession | undefined) => session?.workoutItems.filter(isDone).length ?? 0;
 
-/** What is being marked, for who closes the workout meanwhile. */
+/** An exercise that is being marked, for who ends the workout meanwhile. */
 interface Marking {
   userId: string;
-  exercises: MarkedExercise[];
-  answer: Promise<boolean>;
-}
-
-interface MarkedExercise {
-  position: number;
   name?: string;
+  answer: Promise<void>;
 }
 
 const markings = new Set<Marking>();
@@ -48,42 +56,48 @@ const markings = new Set<Marking>();
  * whether the platform has them; if not, the user has been told. `seeResults` waits for what came of it.
  */
 export async function markAsDone(workout: TrackedWorkout, positions: number[]): Promise<boolean> {
-  const record = openWorkout(workout);
+  const [record, running] = findRecords(workout);
   const { session, marking, hasEnded } = record.getCurrent();
   const open = positions.filter((position) => !marking.includes(position));
   if (!mayTrack() || !session || hasEnded || !open.length) return false;
 
-  const exercises = open.map((position) => ({ position, name: findExercise(session, position)?.name }));
-  const running = runningRecord(workout);
   const isFirst = !countDone(running.getCurrent().session);
-  const send = () => ('adding' in workout ? markAddedExercise(record, running) : markPositions(record, open));
-  const answer = record.whileMarking(open, send).then(
-    () => {
-      if (isFirst) AnalyticsService.trackMarkExerciseCompleted();
-      void record.readAgain();
-      return true;
-    },
-    (error) => {
-      if (error instanceof WorkoutOver) tellOfUnmarked(exercises);
-      else NotificationService.showGeneralFailure(error);
-      if (isOutcomeUnknown(error) && record !== running) void record.readAgain();
-      return false;
-    },
+  const answers = record === running ? markPositions(record, open) : [markAddedExercise(record, running)];
+  const begun = answers.map((answer, index): Marking => {
+    const position = open[index]!;
+    const { name } = findExercise(session, position) ?? {};
+    return { userId: workout.userId, name, answer: record.whileMarking(position, answer) };
+  });
+  begun.forEach((one) => markings.add(one));
+  const failed = await findFailed(begun);
+  begun.forEach((one) => markings.delete(one));
+  void record.readAgain();
+  if (!failed.length) {
+    if (isFirst) AnalyticsService.trackMarkExerciseCompleted();
+    return true;
+  }
+  const errors = failed.map(({ error }) => error);
+  if (errors.some((error) => error instanceof WorkoutOver)) tellOfUnmarked(failed);
+  else NotificationService.showGeneralFailure(errors[0]);
+  return false;
+}
+
+interface FailedMarking extends Pick<Marking, 'name'> {
+  error: unknown;
+}
+
+async function findFailed(begun: Marking[]): Promise<FailedMarking[]> {
+  const answers = await Promise.allSettled(begun.map(({ answer }) => answer));
+  return answers.flatMap((answer, index) =>
+    answer.status === 'rejected' ? { name: begun[index]!.name, error: answer.reason as unknown } : [],
   );
-  const one = { userId: workout.userId, exercises, answer };
-  markings.add(one);
-  void answer.finally(() => markings.delete(one));
-  return answer;
 }
 
 /** Waits for the markings that are under way now, and gives the exercises of those that fail. */
-export async function findFailedMarkings(userId: string): Promise<MarkedExercise[]> {
-  const begun = [...markings].filter((marking) => marking.userId === userId);
-  const answers = await Promise.all(begun.map(({ answer }) => answer));
-  return begun.flatMap(({ exercises }, index) => (answers[index] ? [] : exercises));
-}
+export const findFailedMarkings = (userId: string): Promise<Pick<Marking, 'name'>[]> =>
+  findFailed([...markings].filter((marking) => marking.userId === userId));
 
-export function tellOfUnmarked(exercises: MarkedExercise[]): void {
+export function tellOfUnmarked(exercises: Pick<Marking, 'name'>[]): void {
   const names = new Set(exercises.map(({ name }) => name));
   NotificationService.showError(t(texts.exercisesNotMarked, [...names].join(', ')));
 }
@@ -100,16 +114,19 @@ export async function seeResults(workout: RunningWorkout): Promise<WorkoutSessio
  * Notes on an exercise, or on one of its rounds. They reach the platform as soon as it has results. Gives false when
  * they were refused: the user has been told, and they stay to be saved again.
  */
-export async function writeNotes(workout: TrackedWorkout, position: number, notes: string): Promise<boolean> {
-  const record = openWorkout(workout);
+export const writeNotes = (workout: TrackedWorkout, position: number, notes: string): Promise<boolean> =>
+  writeNotesIn(...findRecords(workout), position, notes);
+
+async function writeNotesIn(record: OpenWorkout, running: OpenWorkout, position: number, notes: string) {
   const { session } = record.getCurrent();
   if (!mayTrack() || !session) return false;
-  const running = runningRecord(workout);
+  // The running workout takes notes on an added exercise once it has been seen there
   const holder = hasResultsAt(session, position) ? running : record;
-  holder.dispatch({ type: 'noted', position, notes });
+  const place = findAgain(holder.getCurrent().session!, session, position) ?? position;
+  holder.dispatch({ type: 'noted', position: place, notes });
   await sendNotes(holder);
-  if ('adding' in workout && holder === running) showAddedExercise(record, running, position);
-  return !getUnsentNotes(holder).some((note) => note.position === position);
+  if (holder !== record) showAddedExercise(record, running, place);
+  return !getUnsentNotes(holder).some((note) => note.position === place);
 }
 
 /**
@@ -122,36 +139,51 @@ export async function rateEffort(
   rpe: number,
   notes?: string,
 ): Promise<boolean> {
-  const running = runningRecord(workout);
+  const [record, running] = findRecords(workout);
   const { idCr } = running.getCurrent().session ?? {};
   if (!mayTrack() || idCr === undefined) return false;
-  // The running workout takes notes on an added exercise once it has been seen there
-  if ('adding' in workout)
-    await openWorkout(workout)
-      .whenLoaded()
-      .catch(() => {});
-  const positions = 'adding' in workout ? [getAdded(openWorkout(workout)).position] : positionsAtTap;
+  // Only then is it known where an added exercise stands
+  if (record !== running) await record.whenLoaded().catch(() => {});
+  const positions = record === running ? positionsAtTap : [getAdded(record).position];
   const [first] = positions;
   if (first === undefined) return true;
-  const { userId } = workout;
-  const { updatePerformedPhysicalActivityRPE: update } = RepositoryService;
-  const isNoted = notes === undefined || writeNotes(workout, first, notes);
+  const session = record.getCurrent().session!;
+  const isNoted = notes === undefined || writeNotesIn(record, running, first, notes);
   try {
-    await Promise.all(
-      positions.map((position) =>
-        sendToNamed(userId, `effort ${idCr} ${position}`, async () => {
-          requireData(await update(userId, idCr, position, rpe));
-        }),
-      ),
-    );
+    await Promise.all(positions.map((position) => saveEffort(running, session, position, rpe)));
   } catch (error) {
-    if (isOutcomeUnknown(error)) void running.readAgain();
     if (await isNoted) NotificationService.showGeneralFailure(error);
     return false;
   }
-  running.dispatch({ type: 'effortSaved', positions, rpe });
   running.outdate();
-  if ('adding' in workout) showAddedExercise(openWorkout(workout), running, first);
   if (countDone(running.getCurrent().session) <= 1) AnalyticsService.trackSetWorkoutRPE();
   return isNoted;
+}
+
+/** `seen` is the workout in which the exercise stands at that position: another phone may have moved it on since. */
+function saveEffort(
+  running: OpenWorkout,
+  seen: WorkoutSession,
+  positionThen: number,
+  rpe: number,
+): Promise<void> {
+  const { userId } = running.workout;
+  const idCr = seen.idCr!;
+  return sendToNamed(userId, `effort ${idCr} ${positionThen}`, async () => {
+    const position = findAgain(running.getCurrent().session!, seen, positionThen);
+    if (position === undefined) throw new PlatformError();
+    const { updatePerformedPhysicalActivityRPE: update } = RepositoryService;
+    await untilKnown(
+      sendSurely(
+        async () => requireData(await update(userId, idCr, position, rpe)),
+        async () => getRpeAt(await askForWorkoutOfToday(userId, idCr), position) === rpe,
+      ),
+    );
+    running.dispatch({ type: 'effortSaved', position, rpe });
+  });
+}
+
+function getRpeAt(session: WorkoutSession, position: number): number | undefined {
+  const place = findPlace(session, position);
+  return place && getRpe(place.exercise, place.round);
 }

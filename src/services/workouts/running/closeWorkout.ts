@@ -7,11 +7,11 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { whenNamedAreSent, WorkoutOver } from '@/services/workouts/open/line';
-import { hasResultsAt } from '@/services/workouts/open/notes';
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
 import { sendToRunningWorkout } from '@/services/workouts/open/sendToRunningWorkout';
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 /**
  * Closes that workout of the member, and gives it as it was: its `idCr` opens the summary. None when the platform did not
@@ -20,23 +20,19 @@ import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/tra
 export async function closeWorkout(userId: string, idCr: IdCr): Promise<WorkoutSession | undefined> {
   const record = openWorkout({ userId, running: idCr });
   const beforeIt = Promise.all([findFailedMarkings(userId), whenNamedAreSent(userId)]);
+  let isKept = false;
+  const close = async () => {
+    const [lost] = await beforeIt;
+    isKept = lost.length > 0;
+    if (isKept) return tellOfUnmarked(lost);
+    await sendSurely(
+      async () => requireData(await RepositoryService.closeUserWorkoutSession(userId)),
+      async () => (await askForRunningWorkout(userId, false))?.idCr !== idCr,
+    );
+  };
   try {
-    const isClosed = await sendToRunningWorkout(userId, idCr, async () => {
-      const [failed] = await beforeIt;
-      const lost = failed.filter(({ position }) => !hasResultsAt(record.getCurrent().session!, position));
-      if (lost.length) {
-        tellOfUnmarked(lost);
-        return false;
-      }
-      await sendSurely(
-        async () => {
-          requireData(await RepositoryService.closeUserWorkoutSession(userId));
-        },
-        async () => (await askForRunningWorkout(userId, false))?.idCr !== idCr,
-      );
-      return true;
-    });
-    if (!isClosed) return undefined;
+    await untilKnown(sendToRunningWorkout(userId, idCr, close));
+    if (isKept) return undefined;
   } catch (error) {
     // Another phone may have closed it, and started the next one
     if (!(error instanceof WorkoutOver)) {

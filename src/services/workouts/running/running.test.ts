@@ -8,6 +8,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
+import { markAsDone } from '../open/trackWorkout';
 import { closeWorkout } from './closeWorkout';
 import { followRunningWorkouts, runningWorkouts } from './runningWorkouts';
 import { startWorkout } from './startWorkout';
@@ -75,6 +76,38 @@ test('another one is closed only if the user says so, and not while nobody knows
   expect(await start(sessions[1])).toBeUndefined();
   expect(events).toEqual(['started', 'closed']);
   expect(listed()).toEqual([]);
+});
+
+test('a start waits for the markings before it, and ends no workout that would lose one', async () => {
+  const { userId, sessions, start, runs } = await findMember();
+  const { workoutItems, idCr, name } = (await start(sessions[0]))!;
+  const ask = answerWith(1);
+  app.network.refuse('markphysicalactivityasdone');
+  const exercise = workoutItems[0]!.physicalActivities[0]!;
+  void markAsDone({ userId, running: idCr! }, [exercise.position]);
+  expect(await start(sessions[1])).toBeUndefined();
+  expect(app.notices()).toEqual([
+    'An error occurred. Please try again.',
+    `These exercises have not been marked as completed: ${exercise.name}`,
+  ]);
+  expect(ask).not.toHaveBeenCalled();
+  expect(await runs()).toMatchObject({ idCr, name });
+  expect(await start(sessions[1])).toMatchObject({ id: sessions[1]!.id });
+});
+
+test('a start that was cut is none, though a colleague has started another workout', async () => {
+  const { userId, sessions, start, runs } = await findMember();
+  const answer = app.network.hold('GetUserWorkoutSession');
+  app.network.cut('/StartWorkoutSession');
+  const starting = start(sessions[0]);
+  await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(1));
+  // By then the platform has said what runs
+  await runs();
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  await answer();
+  expect(await starting).toBeUndefined();
+  expect(app.notices()).toEqual(['An error occurred. Please try again.']);
+  expect(await runs()).toMatchObject({ type: 'Free' });
 });
 
 test('a free workout that was started unseen is the one that the next try finds', async () => {

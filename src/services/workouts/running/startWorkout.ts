@@ -11,6 +11,7 @@ import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { WorkoutOver } from '@/services/workouts/open/line';
@@ -21,6 +22,8 @@ import {
   getWhatRuns,
   sendToRunningWorkout,
 } from '@/services/workouts/open/sendToRunningWorkout';
+import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { runningWorkouts } from './runningWorkouts';
 
@@ -35,32 +38,43 @@ export interface WorkoutStart extends Omit<InProgressWorkout, 'workoutName'> {
 const unseen = new Set<string>();
 
 /**
- * Starts a member's workout. Where another one runs, the user is asked first, and that one is closed. Gives the running
- * workout; none when the user has changed their mind, or when it failed, of which they have been told.
+ * Starts a member's workout. Where another one runs, the user is asked first, and that one is closed, unless an exercise
+ * that was still being marked would be lost by it. Gives the running workout; none when the user has changed their mind, or
+ * when it failed, of which they have been told.
  */
 export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession | undefined> {
   const { userId, session, onDeclined } = start;
+  const markings = findFailedMarkings(userId);
+  const requireSession = holdSession();
   try {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
     let other: WorkoutSession | undefined;
     while (!(await sendInPlaceOf(other, start))) {
       other = getWhatRuns(userId);
-      if (other && isWanted(other, start)) break;
-      if (other && !(await confirmClosing())) {
+      if (!other) continue;
+      if (isWanted(other, start)) break;
+      const lost = await markings;
+      if (lost.length) {
+        tellOfUnmarked(lost);
+        return undefined;
+      }
+      if (!(await confirmClosing())) {
         onDeclined?.();
         return undefined;
       }
     }
   } catch (error) {
     NotificationService.showGeneralFailure(error);
-    if (isOutcomeUnknown(error)) askWhileCut(() => findStarted(start));
     return undefined;
   }
   try {
     return await findStarted(start);
   } catch (error) {
     // It runs, and shows as soon as it can be had
-    askWhileCut(() => findStarted(start));
+    askWhileCut(() => {
+      requireSession();
+      return findStarted(start);
+    });
     if (!session) NotificationService.showGeneralFailure(error);
     return undefined;
   }
@@ -69,17 +83,18 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
 /** Gives false when something else runs by now than the workout that the user agrees to end. */
 async function sendInPlaceOf(other: WorkoutSession | undefined, start: WorkoutStart): Promise<boolean> {
   const { userId, session } = start;
+  const send = async () => {
+    // In the place of a free one the platform closes it by itself
+    if (other && session) await closeOther(userId, other);
+    await sendStart(start, other);
+  };
   try {
-    await sendToRunningWorkout(userId, other?.idCr, async () => {
-      // In the place of a free one the platform closes it by itself
-      if (other && session) await closeOther(userId, other);
-      await send(start, other);
-      if (other) void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
-    });
+    await untilKnown(sendToRunningWorkout(userId, other?.idCr, send));
   } catch (error) {
     if (error instanceof WorkoutOver) return false;
     throw error;
   }
+  if (other) void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
   AnalyticsService.trackStartWorkout(getTrackedType(session));
   await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
   return true;
@@ -124,7 +139,10 @@ async function closeOther(userId: string, other: WorkoutSession): Promise<void> 
   }
 }
 
-async function send({ userId, session }: WorkoutStart, other: WorkoutSession | undefined): Promise<void> {
+async function sendStart(
+  { userId, session }: WorkoutStart,
+  other: WorkoutSession | undefined,
+): Promise<void> {
   const { startUserFreeWorkoutSession: startFree, startUserWorkoutSession: startPlanned } = RepositoryService;
   unseen.add(userId);
   try {
@@ -135,7 +153,8 @@ async function send({ userId, session }: WorkoutStart, other: WorkoutSession | u
       },
       async () => {
         const running = await askForRunningWorkout(userId, false);
-        return !!running && running.idCr !== other?.idCr;
+        if (!running || running.idCr === other?.idCr) return false;
+        return isFree(session) ? isFree(running) : running.id === session?.id;
       },
     );
   } catch (error) {

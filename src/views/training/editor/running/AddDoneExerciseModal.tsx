@@ -16,7 +16,7 @@ import type { PageActions } from '../page/PageActions';
 import { getPositions, isPageDone } from '../pages';
 import { useSteadyActions } from '../useSteadyActions';
 import { WorkoutPages } from '../WorkoutPages';
-import { type EffortRequest, EffortSheet } from './EffortSheet';
+import { EffortSheet } from './EffortSheet';
 import { RunningActions } from './RunningActions';
 import { useEffortSetting } from './useEffortSetting';
 
@@ -30,13 +30,13 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
   const [item] = pages;
   const isDone = !!item && isPageDone(item);
   const asksEffort = useEffortSetting();
-  const [request, setRequest] = useState<EffortRequest>();
+  const [isAsking, setIsAsking] = useState(false);
   const editable = PermissionsUtils.userCanManageContactTrainingProgram();
 
   const close = () => NavigationService.goBack(route.key);
   const mark = async () => {
     if (!item || !(await markAsDone(workout, getPositions(item)))) return;
-    if (asksEffort) setRequest({ positions: getPositions(item), hasNotes: true });
+    if (asksEffort) setIsAsking(true);
     else close();
   };
   useLeaveGuard(editable && !isDone, (leave) => {
@@ -84,13 +84,13 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
           />
         )}
       </WorkoutPages>
-      {session && request && (
+      {session && item && isAsking && (
         <EffortSheet
           workout={workout}
           session={session}
-          request={request}
+          request={{ positions: getPositions(item), hasNotes: true }}
           onEnd={() => {
-            setRequest(undefined);
+            setIsAsking(false);
             close();
           }}
         />

@@ -1,13 +1,13 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { findPlace } from '@/services/training/session/exercises';
+import { getRpe } from '@/services/training/session/results';
 
 /** How hard exercises were, 1 to 10: of a round the mean of its exercises, of several rounds the mean of these. */
 export function getEffort(session: WorkoutSession, positions: number[]): number {
   const byRound = new Map<number | undefined, number[]>();
   for (const position of positions) {
     const place = findPlace(session, position);
-    const performed = place?.exercise.performed;
-    const effort = place?.round === undefined ? performed?.RPE : performed?.rounds?.[place.round]?.RPE;
+    const effort = place && getRpe(place.exercise, place.round);
     const known = byRound.get(place?.round) ?? [];
     byRound.set(place?.round, effort ? [...known, effort] : known);
   }
