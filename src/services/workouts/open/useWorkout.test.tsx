@@ -10,6 +10,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { findExercise } from '@/services/training/session/exercises';
 
+import { useRunningWorkout } from '../running/useRunningWorkout';
 import { changeExercise } from './changeWorkout';
 import { hasResultsAt } from './notes';
 import { useWorkoutOfMember } from './useWorkout';
@@ -45,6 +46,9 @@ test('a page follows a workout from its plan to its end: what others do, and wha
 
   const { result, unmount } = renderHook(() => useWorkoutOfMember(userId, id));
   await waitFor(() => expect(result.current.session).toMatchObject({ id, inProgress: false }));
+  // The page beneath says the same
+  const { result: beneath } = renderHook(() => useRunningWorkout(userId));
+  await waitFor(() => expect(beneath.current.data).toEqual({ workout: undefined }));
 
   await train('StartWorkoutSession', { userWorkoutSessionId: id, startInFacilityId: owen.facility.id });
   changeAppState('background');
@@ -55,6 +59,7 @@ test('a page follows a workout from its plan to its end: what others do, and wha
       timeout: 5000,
     },
   );
+  expect(beneath.current.data?.workout?.id).toBe(id);
 
   changeExercise({ userId, running: true }, first.position, (exercise) => ({
     ...exercise,
@@ -75,6 +80,7 @@ test('a page follows a workout from its plan to its end: what others do, and wha
   changeAppState('active');
   await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id } }));
   expect(app.notices()).toEqual(['The workout has been closed.']);
+  expect(beneath.current.data).toEqual({ workout: undefined });
   // The running one once, then the plan
   await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2));
   unmount();

@@ -1,30 +1,30 @@
+import { useEffect } from 'react';
+
 import type { WorkoutSession } from '@/services/domain/workouts';
 import type { RecordView } from '@/services/records/OpenRecord';
-import { useUserRecord } from '@/services/records/useUserRecord';
-import { useEvents } from '@/services/useEvents';
-import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
+import { useStore } from '@/services/Store';
+import { followWorkout, openWorkout } from '@/services/workouts/open/openWorkouts';
 
 interface Running {
   /** None when nothing runs. */
   workout?: WorkoutSession;
 }
 
-export type RunningWorkout = RecordView<Running>;
+export type CurrentWorkout = Omit<RecordView<Running>, 'update' | 'attempt'>;
 
-const ask = async (userId: string): Promise<Running> => ({
-  workout: await askForRunningWorkout(userId, false),
-});
+/** What a member is in the middle of, for a screen that shows more than that. Without a user id nothing is asked. */
+export function useRunningWorkout(userId = ''): CurrentWorkout {
+  const record = openWorkout({ userId, running: true });
+  const { session, hasEnded, failure, isLoading } = useStore(record);
+  useEffect(() => (userId ? followWorkout(record) : undefined), [userId, record]);
 
-/** What a member is in the middle of, while a screen shows it. Without a user id nothing is asked. */
-export function useRunningWorkout(userId: string | undefined): RunningWorkout {
-  const running = useUserRecord('running workout of', userId, ask);
-  useEvents({
-    userWorkoutSessionStarted: (workout) => {
-      if (workout.userId === userId) void running.reload();
-    },
-    userWorkoutSessionClosed: (workout) => {
-      if (workout.userId === userId) running.update(() => ({}));
-    },
-  });
-  return running;
+  const { reload, readAgain } = record;
+  const isKnown = !!session || hasEnded;
+  return {
+    data: isKnown ? { workout: hasEnded ? undefined : session } : undefined,
+    failure: isKnown ? undefined : failure,
+    isLoading,
+    reload,
+    readAgain,
+  };
 }

@@ -8,6 +8,8 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
+import { closeWorkout } from '@/services/workouts/running/closeWorkout';
+import { startWorkout } from '@/services/workouts/running/startWorkout';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ContactDetailContainer } from './ContactDetailContainer';
@@ -173,16 +175,13 @@ test('a free workout that runs can be resumed, until it is closed', async () => 
   const goToWorkout = jest.spyOn(NavigationService, 'goToContactWorkoutSession').mockImplementation();
   show();
   await screen.findByRole('button', { name: 'Start free workout' });
-  await RepositoryService.startUserFreeWorkoutSession(userId);
-  EventAggregatorService.publishUserWorkoutSessionStarted('other', 'session');
-  EventAggregatorService.publishUserWorkoutSessionStarted(userId, 'session');
+  const running = await startWorkout({ userId, contactId, expertiseLevel: 2, hasTrainingProgram: false });
   await press('Resume free workout');
   expect(goToWorkout).toHaveBeenCalledWith(
     expect.objectContaining({ userId, contactId, hasTrainingProgram: false, inProgress: true }),
   );
-  expect(platform.network.sentTo('GetUserWorkoutSession')).toHaveLength(2);
 
-  EventAggregatorService.publishUserWorkoutSessionClosed(userId, 'session', true);
+  await closeWorkout(userId, running!.idCr!);
   await screen.findByRole('button', { name: 'Start free workout' });
 });
 

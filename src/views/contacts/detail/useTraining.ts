@@ -9,7 +9,7 @@ import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 import { useLastMeasurement } from '@/services/workouts/measurements';
-import { type RunningWorkout, useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
+import { type CurrentWorkout, useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
 
 type ExpertiseLevel = InProgressWorkout['expertiseLevel'];
 const AVERAGE_EXPERTISE = 2;
@@ -19,7 +19,7 @@ export interface Training {
   program: RecordView<{ trainingProgramSummary?: TrainingProgramSummary }>;
   /** The programme on screen has been replaced. */
   isOutdated: boolean;
-  running: RunningWorkout;
+  running: CurrentWorkout;
   expertiseLevel: ExpertiseLevel;
   reload: () => void;
 }

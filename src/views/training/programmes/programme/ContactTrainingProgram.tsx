@@ -17,7 +17,7 @@ import type { PlannedSessionId } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
-import type { RunningWorkout } from '@/services/workouts/running/useRunningWorkout';
+import type { CurrentWorkout } from '@/services/workouts/running/useRunningWorkout';
 
 import { ContactTrainingProgramWorkoutSessionItem } from './ContactTrainingProgramWorkoutSessionItem';
 import type { MemberProgramme } from './memberProgramme';
@@ -26,7 +26,7 @@ import { ProgrammeProgress } from './ProgrammeProgress';
 
 export interface ContactTrainingProgramProps {
   member: RecordView<MemberProgramme>;
-  running: RunningWorkout;
+  running: CurrentWorkout;
   onRefresh: () => Promise<unknown>;
   onOpenSession?: (session: WorkoutSession) => void;
   onDeleteSession?: (id: PlannedSessionId, onCancel: () => void) => void;

@@ -10,6 +10,8 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
+import { closeWorkout } from '@/services/workouts/running/closeWorkout';
+import { startWorkout } from '@/services/workouts/running/startWorkout';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ContactTrainingProgramContainer } from './ContactTrainingProgramContainer';
@@ -53,17 +55,16 @@ test('a deleted session goes alone, and comes back when it could not be deleted'
 
 test('the workout that runs is marked, and one beside the programme has a card of its own', async () => {
   const open = jest.spyOn(NavigationService, 'goToContactWorkoutSession').mockReturnValue();
-  const { userId } = await show('Clara Jensen');
+  const { userId, contactId } = await show('Clara Jensen');
   await button(/^Upper body/);
   expect(screen.queryByText('In progress')).toBeNull();
 
-  await RepositoryService.startUserFreeWorkoutSession(userId);
-  EventAggregatorService.publishUserWorkoutSessionStarted(userId, 'free');
+  const running = await startWorkout({ userId, contactId, expertiseLevel: 2, hasTrainingProgram: true });
   await screen.findByText('In progress');
   fireEvent.press(await button(/^Free workout/));
   expect(open.mock.lastCall?.[0]).toMatchObject({ workoutSessionId: undefined, inProgress: true });
 
-  EventAggregatorService.publishUserWorkoutSessionClosed(userId, 'free', true);
+  await closeWorkout(userId, running!.idCr!);
   await waitFor(() => expect(screen.queryByText('In progress')).toBeNull());
 });
 
