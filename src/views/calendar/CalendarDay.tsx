@@ -15,7 +15,7 @@ import { useNow } from '@/services/useNow';
 
 import { AllDayEvents } from './AllDayEvents';
 import { DayEvents } from './DayEvents';
-import { getPosition, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
+import { getBand, getTouchedTime, GRID_HEIGHT } from './dayGeometry';
 import { HourLines } from './HourLines';
 import { NowLine } from './NowLine';
 import type { SharedScroll } from './SharedScroll';
@@ -82,11 +82,9 @@ export function CalendarDay({
               style={styles.unavailability}
             />
           )}
-          {availability?.map(({ startHour, startMinutes, endHour, endMinutes }, index) => {
-            const top = getPosition(startHour, startMinutes);
-            const height = getPosition(endHour, endMinutes) - top;
-            return <View key={index} style={[styles.available, { top, height }]} />;
-          })}
+          {availability?.map((period, index) => (
+            <View key={index} style={[styles.available, getBand(period)]} />
+          ))}
           <Pressable
             testID="free time"
             accessible={false}

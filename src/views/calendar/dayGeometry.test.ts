@@ -1,7 +1,7 @@
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
-import { getHourAt, getTouchedTime, placeRow } from './dayGeometry';
+import { getBand, getHourAt, getTouchedTime, placeRow } from './dayGeometry';
 
 const at = (time: string, day = 25) => new Date(`2026-03-${day}T${time}`);
 const event = (start: string, end: string, endDay = 25): CalendarDisplayEvent => ({
@@ -55,6 +55,13 @@ it.each([
 ])('a touch at %i is meant for %s', (y, time) => {
   expect(I18nService.formatDate(getTouchedTime(at('00:00'), y), dateFormats.time)).toBe(time);
 });
+
+it.each([
+  [20, 120],
+  [0, 360],
+])('an availability from 18:00 to %i:00 is %i points high', (endHour, height) =>
+  expect(getBand({ startHour: 18, startMinutes: 0, endHour, endMinutes: 0 }).height).toBe(height),
+);
 
 it.each([
   ['09:59:00', undefined],

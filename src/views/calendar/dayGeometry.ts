@@ -1,6 +1,7 @@
 import { minuteOfDay } from '@/services/activityTimes';
 import type { CalendarDisplayEvent } from '@/services/agenda/calendarDayEvents';
 import { DateUtils } from '@/services/DateUtils';
+import type { DayTimes } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
 
 /** One point a minute, as the clock shows them: where clocks change, the hours keep their places. */
@@ -22,6 +23,13 @@ const MIN_WIDTH = 16;
 
 export const getPosition = (hour: number, minute = 0): number => GRID_INSET + hour * HOUR_HEIGHT + minute;
 export const getTimePosition = (time: Date): number => GRID_INSET + minuteOfDay(time);
+
+/** What ends at midnight or later takes the rest of the day. */
+export function getBand({ startHour, startMinutes, endHour, endMinutes }: DayTimes) {
+  const top = getPosition(startHour, startMinutes);
+  const end = getPosition(endHour, endMinutes);
+  return { top, height: (end > top ? end : getPosition(24)) - top };
+}
 
 /** Scrolled there, the time stands an hour below the top. */
 export const getOffsetToShow = (time: Date): number => getTimePosition(time) - HOUR_HEIGHT;

@@ -10,6 +10,7 @@ import {
   isAvailable,
   isTaken,
   type Range,
+  toRange,
 } from './timelineRules';
 import { getNearestSlot } from './useFreeSlots';
 
@@ -35,12 +36,14 @@ test('a range is as wide as its hours on the strip, also in the night that repea
   ));
 
 const morning = range(at(9), at(12));
+const untilMidnight = { startHour: 18, startMinutes: 0, endHour: 0, endMinutes: 0 };
 test.each<[string, Range, Range[], boolean]>([
   ['periods that overlap are one', range(at(11, 30), at(13, 30)), [morning, range(at(11), at(14))], true],
   ['in whatever order they come', range(at(9), at(10)), [range(at(12), at(14)), morning], true],
   ['a shorter one inside cuts nothing off', range(at(11), at(12)), [morning, range(at(9, 30), at(10))], true],
   ['a gap is no availability', range(at(11, 30), at(13)), [morning, range(at(12, 30), at(14))], false],
   ['nothing planned', range(at(9), at(10)), [], false],
+  ['up to midnight', range(at(22), at(23, 59)), [toRange(at(0), untilMidnight)], true],
 ])('available: %s', (_, frame, availability, expected) =>
   expect(isAvailable(frame, availability)).toBe(expected),
 );

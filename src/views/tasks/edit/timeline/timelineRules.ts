@@ -1,5 +1,5 @@
-import { countMinutes } from '@/services/activityTimes';
-import type { StaffAvailabilityItem } from '@/services/domain/calendar';
+import { countMinutes, getActivityTimes } from '@/services/activityTimes';
+import type { DayTimes, StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { DateUtils } from '@/services/DateUtils';
 import { I18nService } from '@/services/I18nService';
@@ -41,13 +41,10 @@ export function getOffsetToShow(range: Range, windowWidth: number): number {
   return Math.min(Math.max(centred, 0), STRIP_WIDTH - windowWidth);
 }
 
-export const toRange = (
-  day: Date,
-  { startHour, startMinutes, endHour, endMinutes }: StaffAvailabilityItem,
-) => ({
-  start: I18nService.getDateTime(day, startHour, startMinutes),
-  end: I18nService.getDateTime(day, endHour, endMinutes),
-});
+export function toRange(day: Date, period: DayTimes): Range {
+  const { startTime: start, endTime: end } = getActivityTimes(day, period);
+  return { start, end };
+}
 
 /** Ranges that touch or overlap become one. */
 function merge(ranges: Range[]): Range[] {
