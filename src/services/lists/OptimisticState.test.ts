@@ -123,7 +123,7 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
     }
     return { kept, open };
   }
-  const shown = (...screens: OptimisticState<Rows>[]) => screens.map((screen) => screen.getCurrent().a);
+  const shown = (...screens: OptimisticState<Rows>[]) => screens.map((screen) => !!screen.getCurrent().a);
 
   it.each([
     ['saved', true],
@@ -148,10 +148,11 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
   it.each([
     ['had been saved', true, true],
     ['had not been saved', false, false],
+    ['had not been saved, though only other rows are listed by then', false, false],
     ['was undone by a later change', false, true],
   ])(
     'after an answer that got lost, every screen shows it until somebody knows that it %s',
-    async (_, isSaved, isDone) => {
+    async (what, isSaved, isDone) => {
       const { kept, open } = platform();
       const screens = [await open(), await open()];
       let tell = (_answer: boolean) => {};
@@ -163,6 +164,10 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
       if (isSaved) kept.rows = { ...loaded, a: true };
       expect(shown(...screens)).toEqual([true, true]);
       if (isDone && !isSaved) await screens[0]!.attempt(tick('a', false), async () => {});
+      if (what.includes('other rows')) {
+        kept.rows = { b: false };
+        await Promise.all(screens.map((screen) => screen.readAgain()));
+      }
 
       tell(isSaved);
       // Nothing has failed where something else is wanted by now

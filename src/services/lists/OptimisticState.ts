@@ -145,6 +145,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
 
   private async follow({ apply, answer }: Save<Part>): Promise<void> {
     const change: MadeChange<State> = { apply: this.options.fit(apply), settled: false };
+    const before = this.getCurrent();
     this.changes.push(change);
     this.refresh();
     try {
@@ -158,19 +159,25 @@ export class OptimisticState<State, Part = State> extends Store<State> {
         throw error;
       }
       change.isUncertain = true;
-      const isSavedAfterAll = isSaved.then((answer) => this.end(change, answer));
+      const isSavedAfterAll = isSaved.then((answer) => this.end(change, before, answer));
       throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
     }
   }
 
-  /** Gives whether anything has failed: where a later change says something else, or the same, nothing has. */
-  private end(change: MadeChange<State>, isSaved: boolean | undefined): boolean | undefined {
-    const shown = this.getCurrent();
+  /**
+   * Gives whether nothing has failed: also where a later change says something else, or the same. What shows by now can't
+   * tell, as it may be other rows.
+   */
+  private end(change: MadeChange<State>, before: State, isSaved: boolean | undefined): boolean | undefined {
+    const later = this.changes.slice(this.changes.indexOf(change) + 1);
+    const after = change.apply(before);
+    const isOverruled =
+      !isEqual(after, before) && isEqual(withChanges(after, later), withChanges(before, later));
     if (isSaved) {
       change.settled = true;
       this.refresh();
     } else this.drop(change);
-    return isSaved === false ? isEqual(shown, this.getCurrent()) : isSaved;
+    return isSaved === false ? isOverruled : isSaved;
   }
 
   private drop(change: MadeChange<State>): void {
@@ -178,12 +185,8 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.refresh();
   }
 
-  private withChanges(): State {
-    return this.changes.reduce((state, { apply }) => apply(state), this.base);
-  }
-
   private refresh(): void {
-    const shown = this.withChanges();
+    const shown = withChanges(this.base, this.changes);
     if (!this.isLoading) this.settle();
     this.set(shown);
   }
@@ -196,3 +199,6 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     }
   }
 }
+
+const withChanges = <State>(before: State, changes: MadeChange<State>[]): State =>
+  changes.reduce((state, { apply }) => apply(state), before);
