@@ -49,7 +49,7 @@ async function open(name: string, prepare?: () => void) {
         <ClassDetailContainer route={route} />
       </BottomModalLayer>,
     );
-  return { show, ...show() };
+  return { address: [id, partitionDate] as const, show, ...show() };
 }
 
 /** Taps "Add contact" and picks somebody from the search list. */
@@ -225,4 +225,49 @@ test('an unbooking goes on when the screen is left, and shows on the next one un
   await title('11/12 enrolled');
   answer();
   await title('12/12 enrolled');
+});
+
+type Colleague = (userId: string, id: string, day: string | number) => Promise<unknown>;
+const { checkIn, unbookClass, bookClass, removeFromWaitingList } = RepositoryService;
+const booked = 'Booking successfully completed.';
+const gone = 'No longer booked.';
+const unbookOnBadLine: Colleague = (...who) => {
+  platform.network.lose('/checkin');
+  return unbookClass(...who);
+};
+
+test.each<[string, Colleague, own: RegExp, shown: string, told: string[]]>([
+  ['checked in', checkIn, /^Check in/, '1/8 participants', ['The contact has already checked-in.']],
+  ['unbooked, and then checked in', unbookClass, /^Check in/, '0/7 participants', [gone]],
+  ['unbooked, and on a bad line checked in', unbookOnBadLine, /^Check in/, '0/7 participants', [gone]],
+  ['unbooked', unbookClass, /^Unbook/, '0/7 participants', []],
+  ['taken off the waiting list, and then booked', removeFromWaitingList, /^Book/, '11/12 enrolled', [gone]],
+  ['booked from the waiting list', bookClass, /^Book/, '12/12 enrolled', [booked]],
+  ['booked, and then taken off the waiting list', bookClass, /^Remove/, '12/12 enrolled', []],
+])('who is %s by a colleague and here ends up as the platform has it', async (_, act, own, shown, told) => {
+  const waits = shown.endsWith('enrolled');
+  const { address } = await open(waits ? 'Indoor Cycling' : 'Core Express');
+  await title(waits ? '12/12 enrolled' : '0/8 participants');
+  const load = async () => {
+    const { data } = await RepositoryService.getCalendarEventParticipants(...address);
+    return { participants: [], waitingList: [], ...data };
+  };
+  if (waits) {
+    await press(/^Unbook/);
+    await waitFor(async () => expect((await load()).participants).toHaveLength(11));
+  }
+  const [button] = knownRows(await screen.findAllByLabelText(own));
+  const isMeant = ({ lastName }: { lastName?: string }) =>
+    button.props.accessibilityLabel.includes(`: ${lastName} `);
+  const { participants, waitingList } = await load();
+  await act([...participants, ...waitingList].find(isMeant)!.userId, ...address);
+  fireEvent.press(button);
+  await title(shown);
+  await waitFor(() => expect(notices()).toHaveLength(told.length));
+  const left = (await load()).waitingList.map(({ lastName, firstName }) => `${lastName} ${firstName}`);
+  const waiting = () => screen.queryAllByLabelText(/^Remove/).map((one) => one.props.accessibilityLabel);
+  await waitFor(() =>
+    expect(waiting()).toEqual(left.sort().map((name) => `Remove from the waiting list: ${name}`)),
+  );
+  expect(notices()).toEqual(told);
 });

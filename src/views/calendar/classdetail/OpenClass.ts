@@ -1,13 +1,18 @@
+import { texts } from '@/i18n/texts';
 import { type ClassBookingResult, classBookingResults } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
+import { t } from '@/services/I18nService';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { savesInTurn } from '@/services/repository/savesInTurn';
+import { sendSurely } from '@/services/repository/sendSurely';
 
 import {
   type ClassAddress,
   type ClassOccurrence,
+  type ClassParticipant,
   type ClassPeople,
   isListed,
   withAdded,
@@ -78,28 +83,67 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
   }
 
   /** Checks the contact in, or records that they took part where nobody is checked in. */
-  async track(userId: string): Promise<void> {
+  track(userId: string): Promise<void> {
     const send = () =>
       this.loaded.checkInEnabled
         ? sendCheckIn(this.address, userId)
         : sendParticipation(this.address, userId, this.loaded);
-    await this.attempt(withTracked(userId, new Date()), () => this.inTurn(userId, send));
+    return this.attempt(withTracked(userId, new Date()), () =>
+      this.inTurn(userId, async () => {
+        try {
+          await sendSurely(send, async () => !!(await this.find(userId))?.participated);
+        } catch (error) {
+          if (!isOutcomeUnknown(error)) await this.requireListed(userId);
+          throw error;
+        }
+      }),
+    );
   }
 
   unbook(userId: string): Promise<void> {
+    const isDone = (found?: ClassParticipant) => !found || found.isInWaitingList;
     return this.attempt(without('participants', userId), () =>
-      this.inTurn(userId, () => sendUnbooking(this.address, userId)),
+      this.sendUnlessDone(userId, () => sendUnbooking(this.address, userId), isDone),
     );
   }
 
   removeFromWaitingList(userId: string): Promise<void> {
+    const isDone = (found?: ClassParticipant) => !found?.isInWaitingList;
     return this.attempt(without('waitingList', userId), () =>
-      this.inTurn(userId, () => sendRemovalFromWaitingList(this.address, userId)),
+      this.sendUnlessDone(userId, () => sendRemovalFromWaitingList(this.address, userId), isDone),
     );
   }
 
   private inTurn<Result>(userId: string, send: () => Promise<Result>): Promise<Result> {
     return inTurn(`${this.name} ${userId}`, send);
+  }
+
+  /** A contact as the class has them by now, whatever the screen shows. */
+  private async find(userId: string): Promise<ClassParticipant | undefined> {
+    const { participants, waitingList } = await loadClass(this.address);
+    return [...participants, ...waitingList].find((one) => one.userId === userId);
+  }
+
+  /** Fails where a colleague has taken the contact off the lists. */
+  private async requireListed(userId: string): Promise<void> {
+    if (!(await beforeSaving(this.find(userId)))) throw new PlatformError(t(texts.noLongerBooked));
+  }
+
+  /** What a colleague has done already is done, though the platform refuses it. */
+  private sendUnlessDone(
+    userId: string,
+    send: () => Promise<void>,
+    isDone: (found?: ClassParticipant) => boolean,
+  ): Promise<void> {
+    const look = async () => isDone(await this.find(userId));
+    return this.inTurn(userId, async () => {
+      try {
+        await sendSurely(send, look);
+      } catch (error) {
+        if (isOutcomeUnknown(error) || !(await look().catch(() => false))) throw error;
+        void this.readAgain();
+      }
+    });
   }
 
   /** The list of them is loaded once for the life of the screen. */
@@ -115,30 +159,31 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
   ): Promise<ClassBookingResult | undefined> {
     const now = new Date();
     let result: ClassBookingResult | undefined;
-    /** The contact shows on it once the platform has answered, or its answer got lost. */
-    let list: keyof ClassPeople | undefined;
+    const isDone = (found?: ClassParticipant) => {
+      if (!found || (found.isInWaitingList && isInWaitingList)) return false;
+      result = found.isInWaitingList
+        ? classBookingResults.userAddedToWaitingList
+        : classBookingResults.booked;
+      return true;
+    };
     await this.attempt(
-      (latest) =>
-        list && !isListed(latest, { userId, isInWaitingList })
+      (latest) => {
+        // The contact shows on it once the platform has answered
+        const list = result && listsAfterBooking[result];
+        return list && !isListed(latest, { userId, isInWaitingList })
           ? withAdded(list, userId, contact, now)(latest)
-          : latest,
+          : latest;
+      },
       () =>
-        this.inTurn(userId, async () => {
-          try {
+        this.sendUnlessDone(
+          userId,
+          async () => {
+            if (isInWaitingList) await this.requireListed(userId);
             result = await sendBooking(this.address, userId, note);
-            list = listsAfterBooking[result];
-          } catch (error) {
-            if (isOutcomeUnknown(error)) list = 'participants';
-            throw error;
-          }
-        }),
+          },
+          isDone,
+        ),
     );
-    return result ?? this.findResult(userId);
-  }
-
-  /** What the platform has said to a booking, although its answer got lost. */
-  private findResult(userId: string): ClassBookingResult {
-    const isBooked = this.loaded.participants.some((one) => one.userId === userId);
-    return isBooked ? classBookingResults.booked : classBookingResults.userAddedToWaitingList;
+    return result;
   }
 }

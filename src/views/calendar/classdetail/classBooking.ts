@@ -68,8 +68,11 @@ export function classBooking(
           bookAnyway: (reason) => void book(contact, reason),
         });
 
-      if (isListed(openClass.loaded, contact))
+      if (isListed(openClass.loaded, contact)) {
+        // Unless a colleague has unbooked them: then the next try works
+        void openClass.readAgain();
         return NotificationService.showError(t(texts.alreadyInList, contact.name));
+      }
 
       const asksForPenalties = !isNewShop && openClass.loaded.penaltiesEnabled;
       if (!asksForPenalties || !(await openClass.isInPenalty(contact.userId))) return place(contact, note);

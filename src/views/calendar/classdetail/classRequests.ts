@@ -124,7 +124,6 @@ export async function sendRemovalFromWaitingList(
   { id, partitionDate }: ClassAddress,
   userId: string,
 ): Promise<void> {
-  const { removed, userNotInWaitingList } = classUnbookingResults;
   const result = dataOf(await RepositoryService.removeFromWaitingList(userId, id, partitionDate));
-  if (result !== removed && result !== userNotInWaitingList) refuse(result);
+  if (result !== classUnbookingResults.removed) refuse(result);
 }
