@@ -6,7 +6,6 @@ import {
 } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
-import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { settlesWithin } from '@/services/lists/settlesWithin';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
@@ -31,9 +30,6 @@ interface Options {
   /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
   isHome: boolean;
 }
-
-/** What is ticked or deleted in one list of activities shows in all of them. */
-export const activitySaves = new SavesUnderWay<CalendarItem[]>();
 
 /** Two saves of one activity go out in their order, also from different screens. */
 export const inActivityTurn = savesInTurn();

@@ -1,5 +1,9 @@
 import type { CalendarItem } from '@/services/domain/tasks';
 import type { Change } from '@/services/lists/OptimisticState';
+import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
+
+/** What is ticked or deleted in one list of activities shows in all of them. */
+export const activitySaves = new SavesUnderWay<CalendarItem[]>();
 
 type ActivityChange = Change<CalendarItem[]>;
 
@@ -22,3 +26,7 @@ export const withoutUsers =
       const users = row.users?.filter(({ userId = '' }) => !userIds.includes(userId));
       return { ...row, users, participants: (row.participants ?? 0) - userIds.length };
     });
+
+/** A colleague has deleted the activity: it leaves every list. */
+export const dropActivity = (id: string): Promise<void> =>
+  activitySaves.add({ apply: without(id), answer: Promise.resolve() });

@@ -1,17 +1,22 @@
 import { texts } from '@/i18n/texts';
 import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
+import type { Change } from '@/services/lists/OptimisticState';
 import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
+import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { beforeSaving } from '@/services/repository/beforeSaving';
+import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapMembersToSave, mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
+import { dropActivity } from './activityChanges';
+
 /** Tasks on the platform. Whatever changes one looks at what is there when the answer gets lost. */
 
-/** Fails with `RecordGone` when there is no such task any more. */
+/** Where there is no such task any more it leaves every list, and this fails with `RecordGone`. */
 export async function loadTask(id: string): Promise<Task> {
   const answer = await RepositoryService.getTaskDetail(id);
   try {
@@ -20,9 +25,30 @@ export async function loadTask(id: string): Promise<Task> {
   } catch (error) {
     // All that can be wrong with a request for a task is the task
     const isGone = error instanceof PlatformError && ['NotFound', 'Validation'].includes(error.type ?? '');
-    throw isGone ? new RecordGone(t(texts.activityDeleted)) : error;
+    if (!isGone) throw error;
+    void dropActivity(id);
+    throw new RecordGone(t(texts.activityDeleted));
   }
   throw new PlatformError();
+}
+
+const isDeleted = (id: string): Promise<boolean> =>
+  loadTask(id).then(
+    () => false,
+    (error: unknown) => {
+      if (error instanceof RecordGone) return true;
+      throw error;
+    },
+  );
+
+/** What is refused because a colleague has deleted the task fails with `RecordGone`, too. */
+async function send(id: string, request: Promise<ApiResponse<unknown>>): Promise<void> {
+  try {
+    dataOf(await request);
+  } catch (error) {
+    if (isOutcomeUnknown(error) || !(await isDeleted(id).catch(() => false))) throw error;
+    throw new RecordGone(t(texts.activityDeleted));
+  }
 }
 
 type TaskToChange = Pick<CalendarItem, 'id' | 'isMultiUserTask'>;
@@ -30,38 +56,42 @@ type TaskToChange = Pick<CalendarItem, 'id' | 'isMultiUserTask'>;
 /** Everybody who takes part gets the same mark. */
 export const markTask = ({ id, isMultiUserTask }: TaskToChange, done: boolean): Promise<void> =>
   sendSurely(
-    async () => dataOf(await RepositoryService.markTaskAsDone(id, done, isMultiUserTask)),
-    async () => (await loadTask(id)).done === done,
+    () => send(id, RepositoryService.markTaskAsDone(id, done, isMultiUserTask)),
+    async () => {
+      const task = await loadTask(id);
+      return [task, ...task.users].every((one) => one.done === done);
+    },
   );
 
 export const deleteTask = ({ id, isMultiUserTask }: TaskToChange): Promise<void> =>
   sendSurely(
-    async () => dataOf(await RepositoryService.deleteTask(id, isMultiUserTask)),
-    () =>
-      loadTask(id).then(
-        () => false,
-        (error: unknown) => {
-          if (error instanceof RecordGone) return true;
-          throw error;
-        },
-      ),
+    () => send(id, RepositoryService.deleteTask(id, isMultiUserTask)),
+    () => isDeleted(id),
   );
 
-/** The platform takes the members only with the whole task. */
-export const saveMembers = (task: Task): Promise<Task> => taskSaver(mapMembersToSave)(task);
+/** The platform takes the members only with the whole task. Gives it as it is then. */
+export const changeMembers = (id: string, change: Change<Task>): Promise<Task> =>
+  changeRecord(
+    {
+      read: () => loadTask(id),
+      write: mapMembersToSave,
+      send: (request) => send(id, RepositoryService.saveTask(request)),
+    },
+    change,
+  );
 
 /**
  * Saves the task of one form, which may be sent again and again, and gives it as the platform has it then. Where nobody
  * knows what became of a new task, the next try looks for it first, so that it is not there twice.
  */
-export function taskSaver(toRequest: typeof mapMembersToSave = mapTaskToSave) {
+export function taskSaver() {
   let unanswered: TaskToSave | undefined;
 
   return async (form: TaskToSave): Promise<Task> => {
     const earlier = unanswered && (await beforeSaving(findSaved(unanswered)));
     const task = { ...form, id: form.id ?? earlier?.id };
     try {
-      const saved = dataOf(await RepositoryService.saveTask(toRequest(task)))?.task;
+      const saved = dataOf(await RepositoryService.saveTask(mapTaskToSave(task)))?.task;
       if (saved?.taskId) return mapTaskDetail(saved);
       throw new PlatformError('', { isOutcomeUnknown: true });
     } catch (error) {

@@ -13,8 +13,7 @@ import {
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
-import { activitySaves } from '@/services/agenda/activityActions';
-import { withDone } from '@/services/agenda/activityChanges';
+import { activitySaves, withDone } from '@/services/agenda/activityChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';

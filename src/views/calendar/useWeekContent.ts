@@ -1,6 +1,6 @@
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 
-import { activitySaves } from '@/services/agenda/activityActions';
+import { activitySaves } from '@/services/agenda/activityChanges';
 import { changeActivities } from '@/services/agenda/calendarDayChanges';
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { LoggingService } from '@/services/LoggingService';

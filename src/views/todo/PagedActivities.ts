@@ -1,10 +1,9 @@
 import {
   activityActions,
-  activitySaves,
   areActivitiesSaved,
   whenActivitiesAreSaved,
 } from '@/services/agenda/activityActions';
-import { without } from '@/services/agenda/activityChanges';
+import { activitySaves, without } from '@/services/agenda/activityChanges';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { CalendarItem, TaskSearchResult } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';

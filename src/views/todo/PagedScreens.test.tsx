@@ -3,8 +3,11 @@ import 'react-native-gesture-handler/jestSetup';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 
+import { TaskList } from '@/components/tasklist/TaskList';
+import { activitySaves } from '@/services/agenda/activityChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { knownRows } from '@/services/domain/testing/knownRows';
+import { PagedRows } from '@/services/lists/PagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -100,6 +103,55 @@ test('what was ticked a moment ago is listed among the done ones', async () => {
   await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
   expect(rows().map((row) => row.id)).toContain(id);
 });
+
+const failed = 'An error occurred. Please try again.';
+
+test.each([
+  ['was never saved goes back, and the user hears of it', 'cut', false, [failed]],
+  ['was saved stays, and nobody hears of a failure', 'lose', true, []],
+] as const)('a tick that %s, whatever is listed by then', async (_, fate, isSaved, told) => {
+  render(<TasksCalendarContainer />);
+  await ticks();
+  list().onEndReached();
+  await waitFor(() => expect(rows().length).toBeGreaterThan(20));
+  const { id, isMultiUserTask, date, users } = rows()[20]!;
+  const repair = platform.network.cut('/Details');
+  platform.network[fate]('/markasdone');
+  screen.UNSAFE_getByType(TaskList).props.onMarkTaskAsDone!(id, true, isMultiUserTask, 'task', date, users);
+  await waitFor(() => expect(platform.network.sentTo('/Details')).toHaveLength(1));
+  press('Done');
+  await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
+  expect(platform.notices()).toEqual([]);
+  repair();
+  // What is answered brings the look for the tick with it
+  list().refreshControl.props.onRefresh();
+  await waitFor(() => expect(platform.notices()).toEqual(told));
+  press('Done');
+  await waitFor(() => expect(rows().every(({ done }) => !done)).toBe(true));
+  list().onEndReached();
+  await waitFor(() => expect(rows().length).toBeGreaterThan(20));
+  expect(rows().some((row) => row.id === id)).toBe(!isSaved);
+  expect(platform.notices()).toEqual(told);
+});
+
+test.each([
+  ['ticked', 'checkbox', 'Done: '],
+  ['deleted', 'button', 'Delete: '],
+])(
+  'an activity that is %s after a colleague has deleted it leaves every list, and the user hears it once',
+  async (_, role, action) => {
+    render(<TasksCalendarContainer />);
+    await ticks();
+    const { id, name, isMultiUserTask } = rows()[0]!;
+    const other = new PagedRows<CalendarItem>({ idOf: (row) => row.id, saves: activitySaves });
+    await other.load(async () => ({ items: rows() }));
+    await RepositoryService.deleteTask(id, !!isMultiUserTask);
+    fireEvent.press(screen.getAllByRole(role, { name: `${action}${name}` })[0]!);
+    await waitFor(() => expect(platform.notices()).toEqual(['The activity has been deleted.']));
+    const isListed = (shown: CalendarItem[]) => shown.some((row) => row.id === id);
+    await waitFor(() => expect([rows(), other.getCurrent().rows].map(isListed)).toEqual([false, false]));
+  },
+);
 
 test('who may see only their own contacts has only their own activities to choose from', async () => {
   const { staff } = RepositoryService.session;

@@ -1,18 +1,16 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import {
-  activitySaves,
   areActivitiesSaved,
   inActivityTurn,
   whenActivitiesAreSaved,
 } from '@/services/agenda/activityActions';
-import { withDone } from '@/services/agenda/activityChanges';
+import { activitySaves, withDone } from '@/services/agenda/activityChanges';
 import { getUserIds } from '@/services/agenda/activityKinds';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';
 import { startBurst } from '@/services/lists/startBurst';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
 
@@ -22,7 +20,8 @@ interface Save<Data> {
   /** Of several saves of one kind that follow each other closely, only the last one is sent. */
   kind: string;
   change: Change<Data>;
-  send: () => Promise<unknown>;
+  /** Takes all that was changed by those that it stands for. May give what has come of it. */
+  send: (change: Change<Data>) => Promise<Data | void>;
   /** Another tap may follow: the save waits a moment for it. */
   mayFollow?: boolean;
   tellFailure?: (error: unknown) => void;
@@ -125,17 +124,11 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
   }
 
   private async run({ last, changes }: Waiting<Data>): Promise<void> {
-    const before = this.accepted;
-    try {
-      await last.send();
-    } catch (error) {
-      if (!isOutcomeUnknown(error)) void this.readAgain();
-      throw error;
-    }
-    const after = changes.reduce((data, change) => change(data), this.accepted);
-    const { done, users } = this.toItem(before);
+    const { done, users } = this.toItem(this.accepted);
+    const change: Change<Data> = (latest) => changes.reduce((data, apply) => apply(data), latest);
+    const saved = await last.send(change);
     EventAggregatorService.publishTaskUpdated({
-      ...this.toItem(after),
+      ...this.toItem(saved ?? change(this.accepted)),
       wasDone: !!done,
       formerUserIds: getUserIds(users),
     });

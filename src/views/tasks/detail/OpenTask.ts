@@ -1,6 +1,7 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
-import { markTask, saveMembers } from '@/services/agenda/tasks';
+import { changeMembers, markTask } from '@/services/agenda/tasks';
 import type { Task } from '@/services/domain/tasks';
+import type { Change } from '@/services/lists/OptimisticState';
 
 import type { ShownActivity } from './ShownActivity';
 import { OpenActivity } from './OpenActivity';
@@ -54,18 +55,18 @@ export class OpenTask extends OpenActivity<LoadedTask> {
     return task;
   }
 
-  /** The list goes out as it is by then: with what was changed while an earlier save was on its way. */
-  private saveMembers(change: (task: Task) => Task, mayFollow = false): void {
+  private saveMembers(change: Change<Task>, mayFollow = false): void {
     this.save({
       kind: 'members',
       change: changeTask(change),
-      send: () => saveMembers(this.loaded.task),
+      send: async (changeAll) => ({
+        task: await changeMembers(this.id, (task) => changeAll({ task }).task),
+      }),
       mayFollow,
     });
   }
 }
 
-const changeTask = (change: (task: Task) => Task) => (latest: LoadedTask) => ({
-  ...latest,
-  task: change(latest.task),
-});
+const changeTask =
+  (change: Change<Task>): Change<LoadedTask> =>
+  (latest) => ({ ...latest, task: change(latest.task) });

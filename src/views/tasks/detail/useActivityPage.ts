@@ -51,16 +51,21 @@ function explainAbsence(failure?: string): string | undefined {
 
 function createActions<Data>(activity: OpenActivity<Data>) {
   const getShown = () => activity.describe(activity.loaded);
+  /** Unless a colleague has changed that: then the next try works. */
+  const refuse = (reason: string) => {
+    void activity.readAgain();
+    NotificationService.showError(reason);
+  };
   return {
     onRefresh: () => void activity.load(),
     onDoneChange: () => activity.toggleDone(),
     onAddContact() {
-      if (isFull(getShown())) return NotificationService.showError(t(texts.enrolledMembersAtMaximum));
+      if (isFull(getShown())) return refuse(t(texts.enrolledMembersAtMaximum));
       openContactSearch({
         onlyMine: !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
         onContactSelected(contact) {
           const isListed = getShown().enrolledMembers.some(({ userId }) => userId === contact.userId);
-          if (isListed) NotificationService.showError(t(texts.alreadyInList, contact.text));
+          if (isListed) refuse(t(texts.alreadyInList, contact.text));
           else activity.addMember(contact);
         },
       });
@@ -69,7 +74,7 @@ function createActions<Data>(activity: OpenActivity<Data>) {
       onContactDoneChange: (userId: string) => activity.toggleMember(userId),
       onRemoveContact(userId: string) {
         if (getShown().enrolledMembers.length > 1) activity.removeMember(userId);
-        else NotificationService.showError(t(texts.activityNeedsContact));
+        else refuse(t(texts.activityNeedsContact));
       },
       onViewContactDetail: (contactId: string) => NavigationService.goToContactDetail(contactId),
     },
