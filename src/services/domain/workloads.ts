@@ -3,7 +3,7 @@ import type { ValueOf } from './tables';
 import type { constraintTypes, PhysicalActivityStatus, UnitFormat } from './training';
 import type { PhysicalActivity } from './workouts';
 
-/** One value of an exercise or of a step. Every `id` here is made of its place: the same after each load. */
+/** One value of an exercise or of a step. Every `id` here is made of its place in its list. */
 export interface PhysicalActivityProperty {
   id: string;
   physicalProperty: PhysicalProperty;
@@ -26,6 +26,7 @@ export interface PhysicalActivityProperty {
 
 /** One set of a prescription. */
 export interface PhysicalActivityStep {
+  /** Stays with the set while a workout is open, whatever becomes of those before it. */
   id: string;
   /** Its place as the platform counts it, from 0. The list's own order is what holds. */
   position?: number;

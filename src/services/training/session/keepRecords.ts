@@ -1,6 +1,8 @@
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { isEqual } from '@/services/isEqual';
 
+import { keepSets } from './keepSets';
+
 const keep = <Value>(known: Value | undefined, value: Value): Value =>
   known !== undefined && isEqual(known, value) ? known : value;
 
@@ -8,9 +10,10 @@ const keep = <Value>(known: Value | undefined, value: Value): Value =>
 export function keepRecords(known: WorkoutSession, session: WorkoutSession): WorkoutSession {
   const workoutItems = session.workoutItems.map((item, index) => {
     const before: WorkoutItem | undefined = known.workoutItems[index];
-    const physicalActivities = item.physicalActivities.map((exercise, place) =>
-      keep(before?.physicalActivities[place], exercise),
-    );
+    const physicalActivities = item.physicalActivities.map((exercise, place) => {
+      const one = before?.physicalActivities[place];
+      return keep(one, keepSets(one, exercise));
+    });
     return keep(before, { ...item, physicalActivities });
   });
   return keep(known, { ...session, workoutItems });

@@ -5,11 +5,12 @@ import { findExercise, updateExercise } from './exercises';
 import { findAgain } from './findAgain';
 import { isSamePrescription } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
+import { mergeExercise } from './mergeExercise';
 import { getWorkoutSessionNotes } from './notes';
-import { withNotes, withResultsOf } from './results';
+import { withNotes } from './results';
 
 /**
- * `theirs` with what `mine` has changed since `before`, exercise by exercise, and with what it has added. What has results
+ * `theirs` with what `mine` has changed since `before`, set by set, and with what it has added. What has results
  * is theirs; notes that were changed always stay. What is as it was keeps its record, so that whoever draws it has nothing
  * to do.
  */
@@ -18,9 +19,15 @@ export function mergeSessions(
   mine: WorkoutSession,
   theirs: WorkoutSession,
 ): WorkoutSession {
+  const found = new Set<PhysicalActivity>();
   const workoutItems = theirs.workoutItems.map((item) => ({
     ...item,
-    physicalActivities: item.physicalActivities.map((exercise) => mergeExercise(before, mine, exercise)),
+    physicalActivities: item.physicalActivities.map((exercise) => {
+      const own = findOwn(before, mine, theirs, exercise);
+      if (!own) return exercise;
+      found.add(own);
+      return mergeExercise(findExercise(before, own.position), own, exercise);
+    }),
   }));
   const merged = getWorkoutSessionNotes(mine, before).reduce(
     (session, { position, notes }) =>
@@ -31,9 +38,7 @@ export function mergeSessions(
   );
   // What was added may have been saved, though its answer got lost
   const added = mine.workoutItems.filter((item) =>
-    item.physicalActivities.some(
-      ({ id, position }) => !findExercise(before, position) && findExercise(theirs, position)?.id !== id,
-    ),
+    item.physicalActivities.some((one) => !findExercise(before, one.position) && !found.has(one)),
   );
   return keepRecords(mine, added.reduce(appendItem, merged));
 }
@@ -48,16 +53,19 @@ export function appendItem(session: WorkoutSession, item: WorkoutItem): WorkoutS
   };
 }
 
-function mergeExercise(
+/** An exercise of `theirs` in `mine`: at its position, or, if it was added, before what a colleague has added meanwhile. */
+function findOwn(
   before: WorkoutSession,
   mine: WorkoutSession,
-  theirs: PhysicalActivity,
-): PhysicalActivity {
-  const known = findExercise(before, theirs.position) ?? theirs;
-  const changed = findExercise(mine, theirs.position);
-  if (changed?.id !== theirs.id || known.id !== theirs.id || isSamePrescription(known, changed))
-    return theirs;
-  return withResultsOf(theirs, changed);
+  theirs: WorkoutSession,
+  { id, position }: PhysicalActivity,
+): PhysicalActivity | undefined {
+  const isOwn = (one: PhysicalActivity | undefined) => one?.id === id;
+  const there = findExercise(mine, position);
+  if (isOwn(there) || findExercise(before, position)) return isOwn(there) ? there : undefined;
+  return mine.workoutItems
+    .flatMap((item) => item.physicalActivities)
+    .find((one) => isOwn(one) && !isOwn(findExercise(theirs, one.position)));
 }
 
 /** Whether every exercise that `mine` prescribes differently from `before` still is where it was. */

@@ -1,7 +1,7 @@
 import type { PhysicalProperty } from '@/services/domain/physicalProperty';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
-import type { PlatformActivity } from '@/services/repository/mappers/training/records';
+import type { PlatformActivity, PlatformPrescription } from '@/services/repository/mappers/training/records';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
 import {
   exercise,
@@ -48,6 +48,13 @@ const done = (IsoReps: number, notes?: string): Partial<PlatformActivity> => ({
 });
 const prescribed = (IsoReps: number): Partial<PlatformActivity> => ({
   displayPrescibedPhysicalActivity: { target: 'IsoReps', steps: sets({ IsoReps }) },
+});
+
+const repetitions = (...all: number[]): Partial<PlatformActivity> => ({
+  displayPrescibedPhysicalActivity: {
+    ...press.displayPrescibedPhysicalActivity,
+    steps: sets(...all.map((IsoReps) => ({ IsoReps }))),
+  },
 });
 
 type Property = { physicalProperty: PhysicalProperty; displayValue?: string | number };
@@ -122,6 +129,11 @@ test.each<[string, SessionEvent[], string[]]>([
     ['30 12', '10 10 10', '10 10 10', '2'],
   ],
   [
+    'a colleague’s change of another set, too',
+    [typed(1, 30), loaded({ 1: repetitions(12, 15) })],
+    ['30 15', '10 10 10', '10 10 10', '1'],
+  ],
+  [
     'an exercise that was added stays behind whatever the platform has',
     [add, loaded({ 8: prescribed(2) }), typed(9, 30)],
     ['12 12', '10 10 10', '10 10 10', '2', '30 12'],
@@ -141,6 +153,38 @@ test('positions and records outlive edits and reloads', () => {
   expect(again.shown).toBe(open.shown);
 });
 
+type Steps = NonNullable<PhysicalActivity['prescribed']>['steps'];
+
+test.each<[string, (steps: Steps) => Steps, number[], string[]]>([
+  ['was deleted and saved', ([, ...steps]) => steps, [11, 12], ['1', '2']],
+  [
+    'was added and saved',
+    (steps) => [...steps, { ...steps[2]!, id: 'new' }],
+    [10, 11, 12, 12],
+    ['0', '1', '2', 'new'],
+  ],
+  ['was deleted by a colleague', (steps) => steps, [11, 12], ['1', '2']],
+  ['was added by a colleague', (steps) => steps, [9, 10, 11, 12], [expect.any(String), '0', '1', '2']],
+])('whoever types stays in their set when one %s, whatever is loaded', (_, edit, saved, names) => {
+  const change: SessionEvent = {
+    type: 'changed',
+    position: 1,
+    change: (latest) => ({
+      ...latest,
+      prescribed: { ...latest.prescribed!, steps: edit(latest.prescribed!.steps) },
+    }),
+  };
+  const platform = load({ 1: repetitions(10, 11, 12) });
+  const session = load({ 1: repetitions(...saved) });
+  const namesIn = ({ shown }: OpenSession) =>
+    shown.workoutItems[0]!.physicalActivities[0]!.prescribed!.steps.map(({ id }) => id);
+  const open = run([change, saving, { type: 'saved', sent: session }], { platform, shown: platform });
+  expect(namesIn(open)).toEqual(names);
+  const again = run([{ type: 'loaded', session }], open);
+  expect(namesIn(again)).toEqual(namesIn(open));
+  expect(new Set(namesIn(again)).size).toBe(saved.length);
+});
+
 test('a save takes what was sent; what was typed meanwhile is unsaved, also when it is the old value', () => {
   const before = run([typed(1, 30), typed(2, 15), saving]);
   const meanwhile = run([typed(1, 12), typed(8, 3)], before);
@@ -152,7 +196,18 @@ test('a save takes what was sent; what was typed meanwhile is unsaved, also when
 
 const choice = { newStrategy: 'RestPause' };
 const asked: SessionEvent = { type: 'asked', position: 1, choice };
-const came: SessionEvent = { ...asked, type: 'replaced', by: load().workoutItems[0]!.physicalActivities[0] };
+const restPause = (offers: PlatformPrescription = {}) =>
+  load({
+    1: {
+      displayPrescibedPhysicalActivity: { strategy: 'RestPause', steps: sets({ IsoReps: 8 }), ...offers },
+    },
+  });
+const came: SessionEvent = {
+  ...asked,
+  type: 'replaced',
+  by: restPause().workoutItems[0]!.physicalActivities[0],
+};
+const offers = { availableStrategies: [{ strategy: 'Free', name: 'Free' }] };
 
 test.each<[string, SessionEvent[], string[]]>([
   ['what was typed', [typed(1, 30), typed(2, 15)], ['1', 'group 2']],
@@ -175,6 +230,16 @@ test.each<[string, SessionEvent[], string[]]>([
     [],
   ],
   ['nor an added exercise that does', [add, { type: 'loaded', session: run([add]).shown }], []],
+  [
+    'nor one that stands behind what a colleague has added',
+    [add, { type: 'loaded', session: run([{ type: 'added', item: load().workoutItems[2]! }, add]).shown }],
+    [],
+  ],
+  [
+    'nor another strategy, whatever else it offers',
+    [asked, came, { type: 'loaded', session: restPause(offers) }],
+    [],
+  ],
 ])('leaving would lose %s', (_, events, expected) => expect(getUnsavedItems(run(events))).toEqual(expected));
 
 test('a change undone is no change, and one that has lost its exercise can’t be saved', () => {

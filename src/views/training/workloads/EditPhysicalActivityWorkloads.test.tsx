@@ -177,7 +177,7 @@ it('shows those who may not change anything what is prescribed', () => {
 it('shows the round that is done now, and the heart rate in per cent of the highest', () => {
   const rounds = [120, 133, 150].map((Hr, index) => ({
     id: `round ${index}`,
-    properties: valuesOf({ Hr }, `round ${index}`),
+    properties: valuesOf({ Hr }),
   }));
   const constraints = [range('Hr', [80, 200, 1])];
   const exercise = exerciseOf([], { rounds, constraints }, { type: PhysicalActivityType.CardioCPR });

@@ -10,11 +10,9 @@ import {
 } from './PhysicalActivityPerformedWorkloads';
 import { valuesOf, type Values } from './testing/exercise';
 
-let rows = 0;
 /** Values that were performed, each beside the same prescribed one unless another is named. */
-const performedOf = (performed: Values, prescribed: Values = performed): PerformedProperty[] => {
-  rows += 1;
-  return valuesOf(performed, String(rows)).map((property) => {
+const performedOf = (performed: Values, prescribed: Values = performed): PerformedProperty[] =>
+  valuesOf(performed).map((property) => {
     const right = prescribed[property.physicalProperty];
     const text = (value: unknown) => (value === undefined ? undefined : String(value));
     return {
@@ -25,7 +23,6 @@ const performedOf = (performed: Values, prescribed: Values = performed): Perform
       rightFormattedDisplayValue: text(right),
     };
   });
-};
 
 const show = (
   performed: Partial<PerformedWorkloads> | undefined,

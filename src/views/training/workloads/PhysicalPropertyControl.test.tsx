@@ -19,7 +19,7 @@ const show = (property: PhysicalActivityProperty, constraint: PhysicalActivityCo
     wrapper: BottomModalLayer,
   });
 
-const weight = valuesOf({ IsoWeight: 40 }, 'set')[0]!;
+const weight = valuesOf({ IsoWeight: 40 })[0]!;
 const stackOf = (weightStack: WeightStackConstraint): PhysicalActivityConstraint => ({
   type: constraintTypes.weightStack,
   physicalProperty: 'IsoWeight',
@@ -56,7 +56,7 @@ it.each([
   'a duration kept in %s is chosen in minutes and seconds',
   (_, unitOfMeasure, kept, bounds, next) => {
     jest.useFakeTimers();
-    const duration = valuesOf({ Duration: kept }, 'set')[0]!;
+    const duration = valuesOf({ Duration: kept })[0]!;
     show({ ...duration, unitOfMeasure }, range('Duration', [...bounds], UnitFormat.TimeShort));
 
     fireEvent.press(screen.getByRole('button', { name: 'Duration, 1:30' }));
@@ -68,7 +68,7 @@ it.each([
 );
 
 it('a choice says its name; machines alone choose the sixth mode', () => {
-  const mode = valuesOf({ ExecutionMode: '1' }, 'set')[0]!;
+  const mode = valuesOf({ ExecutionMode: '1' })[0]!;
   const finiteSet = ['Isotonic', 'Viscous', '', '', '', 'Elastic'].map((label, index) => ({
     label,
     value: String(index + 1),

@@ -23,9 +23,7 @@ const repetitions = (...values: number[]) => values.map((IsoReps) => ({ IsoReps 
 
 /** Every number that the field settled on while somebody typed, in one focus. */
 function type(exercise: PhysicalActivity, set: string, kind: PhysicalProperty, ...keys: number[]) {
-  const changes = keys.map((value): ExerciseChange =>
-    changeStepValue(set, `${set}-${kind}`, { value }, exercise),
-  );
+  const changes = keys.map((value): ExerciseChange => changeStepValue(set, kind, { value }, exercise));
   return changes.reduce((latest, change) => change(latest), exercise);
 }
 
@@ -63,7 +61,7 @@ it('counts the repetitions of a set that is done in phases', () => {
 
 it('marks the small weight on top in the text, and keeps the mark with another load', () => {
   const exercise = exerciseOf(weights(40, 40), { strategy: 'PyramidalAscending' });
-  const toggle = (additionalWeight: boolean) => changeStepValue('1', '1-IsoWeight', { additionalWeight });
+  const toggle = (additionalWeight: boolean) => changeStepValue('1', 'IsoWeight', { additionalWeight });
   const heavier = toggle(true)(exercise);
   expect(column(heavier, 'IsoWeight', 'text')).toEqual(['40+A', '40']);
   expect(column(type(heavier, '1', 'IsoWeight', 42.5), 'IsoWeight', 'text')[0]).toBe('42.5+A');
@@ -85,9 +83,7 @@ describe('sets', () => {
     const after = copyStepToAll('2')(before);
     expect(column(after, 'IsoReps')).toEqual([10, 10, 10]);
     expect(done(after)).toEqual([true, false, false]);
-    const ids = ({ prescribed }: PhysicalActivity) =>
-      prescribed!.steps.flatMap(({ id, properties }) => [id, ...properties.map((property) => property.id)]);
-    expect(ids(after)).toEqual(ids(before));
+    expect(after.prescribed!.steps.map(({ id }) => id)).toEqual(['1', '2', '3']);
   });
 
   it('are added like the last, to be done yet, and deleted, within their limits', () => {

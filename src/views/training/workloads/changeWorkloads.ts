@@ -83,15 +83,7 @@ export const copyStepToAll = (stepId: string): ExerciseChange =>
     const origin = steps.find(({ id }) => id === stepId);
     if (!origin) return {};
     return {
-      steps: steps.map(({ id, done, properties }) => ({
-        ...origin,
-        id,
-        done,
-        properties: origin.properties.map((property, index) => ({
-          ...property,
-          id: properties[index]?.id ?? getId(),
-        })),
-      })),
+      steps: steps.map(({ id, done }) => ({ ...origin, id, done })),
     };
   });
 
@@ -106,12 +98,7 @@ export const canRemoveStep = ({ prescribed, minSteps }: PhysicalActivity): boole
 export const addStep: ExerciseChange = (exercise) =>
   canAddStep(exercise)
     ? changePrescription(({ steps }) => {
-        const added = steps.slice(-1).map((last) => ({
-          ...last,
-          id: getId(),
-          properties: last.properties.map((property) => ({ ...property, id: getId() })),
-          done: false,
-        }));
+        const added = steps.slice(-1).map((last) => ({ ...last, id: getId(), done: false }));
         return { steps: [...steps, ...added] };
       })(exercise)
     : exercise;

@@ -15,7 +15,7 @@ import type {
   PlatformStepGroup,
 } from './records';
 
-/** Ids are made of places, so that a value that is loaded again is still the same one to whoever is typing into it. */
+/** Ids are made of places in the list: a value that is loaded again is still the same one to whoever is typing into it. */
 export const mapPhysicalActivityProperty = (
   property: PlatformProperty,
   id: string | number,
@@ -37,8 +37,9 @@ export const mapPhysicalActivityProperty = (
 export const mapPhysicalActivityStep = (step: PlatformStep, index: number): PhysicalActivityStep => ({
   ...step,
   id: String(index),
+  // A round has them beside those of its exercise
   properties: (step.properties ?? []).map((property, place) =>
-    mapPhysicalActivityProperty(property, `${index}.${place}`),
+    mapPhysicalActivityProperty(property, `set ${place}`),
   ),
 });
 

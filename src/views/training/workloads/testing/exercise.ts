@@ -11,9 +11,9 @@ import type { PhysicalActivity } from '@/services/domain/workouts';
 
 export type Values = Partial<Record<PhysicalProperty, number | string>>;
 
-export const valuesOf = (values: Values, row: string): PhysicalActivityProperty[] =>
+export const valuesOf = (values: Values): PhysicalActivityProperty[] =>
   Object.entries(values).map(([kind, displayValue]) => ({
-    id: `${row}-${kind}`,
+    id: kind,
     physicalProperty: kind as PhysicalProperty,
     name: kind,
     displayName: kind,
@@ -51,7 +51,7 @@ export const exerciseOf = (
     properties: [],
     steps: sets.map((values, index) => ({
       id: String(index + 1),
-      properties: valuesOf(values, String(index + 1)),
+      properties: valuesOf(values),
     })),
     ...prescribed,
   },
