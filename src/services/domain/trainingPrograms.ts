@@ -16,12 +16,12 @@ export interface TrainingProgram {
   id: string;
   name: string;
   description: string;
-  nutritionalTips?: string;
-  lifestyleTips?: string;
+  nutritionalTips: string;
+  lifestyleTips: string;
   pictureUrl?: string;
   /** The member may not edit it. */
   readOnly: boolean;
-  progressionsEnabled?: boolean;
+  progressionsEnabled: boolean;
   specificGoal?: TypeWithName;
   expertiseLevel?: TypeWithName<TrainingExpertiseLevel>;
   /** How the sessions follow each other. */

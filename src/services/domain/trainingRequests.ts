@@ -83,11 +83,11 @@ export interface SaveTrainingProgramRequest {
   userTrainingProgramId: string;
   name: string;
   description: string;
-  nutritionalTips?: string;
-  lifestyleTips?: string;
+  nutritionalTips: string;
+  lifestyleTips: string;
   pictureUrl?: string;
   editMode: ValueOf<typeof trainingPropgramEditModeTypes>;
-  progressionsEnabled?: boolean;
+  progressionsEnabled: boolean;
   specificGoalType?: string;
   workoutRotationModeType?: string;
   expertiseLevelType?: string;

@@ -13,6 +13,7 @@ import {
   changeProgramme,
   createProgramme,
   inSession,
+  type NewProgramme,
   replaceProgramme,
   withoutSession,
 } from './changeProgramme';
@@ -65,15 +66,33 @@ test('a lost answer is looked up; what never arrived has failed', async () => {
   expect((await load(userId))?.name).toBe('Spring');
 });
 
+/** A new one of that name. */
+const called = (userId: string, name: string): NewProgramme => ({
+  send: () => createProgramme(userId, named(name)),
+  isThere: (programme) => programme.name === name,
+});
+
 test('a new programme replaces the one that it was meant to replace, once, and no other', async () => {
   const userId = await findUserId('Noor Haddad');
-  const create = () => createProgramme(userId, named('Mine'));
-  await expect(replaceProgramme(userId, undefined)('Mine', create)).rejects.toThrow();
+  const mine = () => called(userId, 'Mine');
+  await expect(replaceProgramme(userId, undefined)(mine)).rejects.toThrow();
 
   const replace = replaceProgramme(userId, (await load(userId))?.id);
   app.network.lose('SaveUserTrainingProgram');
-  await replace('Mine', create);
+  await replace(mine);
   expect((await load(userId))?.name).toBe('Mine');
+});
+
+test('what a colleague assigns while a try gets lost is not taken for its programme', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const replace = replaceProgramme(userId, (await load(userId))?.id);
+  const lost = async () => {
+    await createProgramme(userId, named("A colleague's"));
+    throw new PlatformError('', { isOutcomeUnknown: true });
+  };
+  await expect(replace(() => ({ ...called(userId, 'Mine'), send: lost }))).rejects.toThrow();
+  await expect(replace(() => called(userId, 'Mine'))).rejects.toThrow();
+  expect((await load(userId))?.name).toBe("A colleague's");
 });
 
 test('while the line is dead nobody knows; every screen hears of a save once it is back', async () => {
@@ -97,7 +116,6 @@ test('while the line is dead nobody knows; every screen hears of a save once it 
 
 test('a second try is only the first one again if it asks for the same, and spares what a colleague has assigned', async () => {
   const userId = await findUserId('Noor Haddad');
-  const create = (name: string) => () => createProgramme(userId, named(name));
   for (const [arrived, second, sent] of [
     ['Advanced', 'Advanced', 1],
     ['Advanced', 'Beginner', 3],
@@ -106,14 +124,14 @@ test('a second try is only the first one again if it asks for the same, and spar
     const replace = replaceProgramme(userId, (await load(userId))?.id);
     let repair = () => {};
     const lost = async () => {
-      await create(arrived)();
+      await createProgramme(userId, named(arrived));
       repair = app.network.cut('GetUserTrainingProgram');
       throw new PlatformError('', { isOutcomeUnknown: true });
     };
-    await expect(replace('Advanced', lost, 'Advanced')).rejects.toThrow();
+    await expect(replace(() => ({ ...called(userId, 'Advanced'), send: lost }))).rejects.toThrow();
     repair();
     const isOurs = arrived === 'Advanced';
-    const trying = replace(second, create(second), second);
+    const trying = replace(() => called(userId, second));
     await (isOurs ? trying : expect(trying).rejects.toThrow());
     expect((await load(userId))?.name).toBe(isOurs ? second : arrived);
     expect(app.network.sentTo('SaveUserTrainingProgram')).toHaveLength(sent);

@@ -2,8 +2,8 @@ import type { PlannedSessionId } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { isEqual } from '@/services/isEqual';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapSaveTrainingProgramRequest } from '@/services/repository/mappers/training/saveRequest';
@@ -11,6 +11,7 @@ import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 const inTurn = savesInTurn();
 
@@ -38,36 +39,38 @@ export const changeProgramme = (userId: string, change: Change): Promise<Trainin
     ),
   );
 
+/** What a member is to train by from now on. */
+export interface NewProgramme {
+  send: () => Promise<unknown>;
+  /** Whether the member's programme is this one, and not just another one. */
+  isThere: (programme: TrainingProgram) => boolean;
+}
+
 /**
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
- * one. It takes the place of the one with the id `replaced`, which `send` is given as it is now; a member who has another
- * one by now keeps it, and the try rejects. Where nobody knows whether a try has worked, the next one finds out. Then it
- * sends nothing if it asks for the same; if not, what it asks for takes the place of what the first one brought: of the
- * programme that is called `name`, where the caller knows what it is called.
+ * one. It takes the place of the one with the id `replaced`, which `make` is given as it is now; a member who has got another
+ * one from somebody else keeps that, and the try rejects. Where nobody knows whether a try has worked, the next one finds
+ * out: it sends nothing if what it asks for is there, and else takes the place of what the first one has brought.
  */
 export function replaceProgramme(userId: string, replaced: string | undefined) {
   let origin: TrainingProgram | undefined;
-  let uncertain: { asked: unknown; name?: string } | undefined;
+  let lost: NewProgramme | undefined;
+  const isIn = (found: TrainingProgram | undefined, programme: NewProgramme | undefined) =>
+    !!found && found.id !== replaced && !!programme?.isThere(found);
 
-  return (
-    asked: unknown,
-    send: (origin?: TrainingProgram) => Promise<unknown>,
-    name?: string,
-  ): Promise<void> =>
+  return (make: (origin?: TrainingProgram) => NewProgramme): Promise<void> =>
     saveInTurn(userId, async () => {
-      const present = await loadProgramme(userId, false);
+      const present = await beforeSaving(loadProgramme(userId, false));
       if (present?.id === replaced) origin = present;
-      else if (!uncertain || (uncertain.name ?? present?.name) !== present?.name) throw new PlatformError();
-      else if (isEqual(uncertain.asked, asked)) return;
+      else if (!isIn(present, lost)) throw new PlatformError();
+      const programme = make(origin);
+      if (isIn(present, programme)) return;
       replaced = present?.id;
-      uncertain = undefined;
+      lost = undefined;
       try {
-        await sendSurely(
-          () => send(origin),
-          async () => (await loadProgramme(userId, false))?.id !== replaced,
-        );
+        await sendSurely(programme.send, async () => isIn(await loadProgramme(userId, false), programme));
       } catch (error) {
-        if (isOutcomeUnknown(error)) uncertain = { asked, name };
+        if (isOutcomeUnknown(error)) lost = programme;
         throw error;
       }
     });
@@ -75,7 +78,7 @@ export function replaceProgramme(userId: string, replaced: string | undefined) {
 
 /** A blank programme, as filled in; for `replaceProgramme`. */
 export async function createProgramme(userId: string, fillIn: Change): Promise<void> {
-  const blank = dataOf(await RepositoryService.getNewUserTrainingProgramDetail(userId))?.trainingProgram;
+  const blank = await beforeSaving(loadBlank(userId));
   if (!blank) throw new PlatformError();
   await save(userId, await fillIn(blank));
 }
@@ -107,6 +110,9 @@ export const withoutSession =
 const loadProgramme = async (userId: string, whole = true) =>
   dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, whole, whole, false))?.trainingProgram;
 
+const loadBlank = async (userId: string) =>
+  dataOf(await RepositoryService.getNewUserTrainingProgramDetail(userId))?.trainingProgram;
+
 const save = async (userId: string, programme: TrainingProgram) =>
   requireData(await RepositoryService.saveUserTrainingProgramMapped(userId, programme));
 
@@ -114,13 +120,5 @@ const save = async (userId: string, programme: TrainingProgram) =>
 const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promise<Result> =>
   inTurn(userId, async () => {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
-    const tell = () => EventAggregatorService.publishUserTrainingProgramUpdated();
-    try {
-      const result = await work();
-      tell();
-      return result;
-    } catch (error) {
-      if (error instanceof PlatformError) void error.isSavedAfterAll?.then((isSaved) => isSaved && tell());
-      throw error;
-    }
+    return whenSaved(work(), () => EventAggregatorService.publishUserTrainingProgramUpdated());
   });

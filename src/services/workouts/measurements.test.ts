@@ -1,5 +1,3 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { openPlatform } from '../../../sandbox/openPlatform';
 
 import { biometricTypes } from '@/services/domain/biometrics';
@@ -11,25 +9,19 @@ import { askForLastMeasurement, findMeasurables, saveMeasurement, valueOf } from
 
 const app = openPlatform();
 
-test('a value is stored once, also when the line was dead after the first try; another one is sent', async () => {
+test('after a lost answer a value counts as stored if it is there from today; another one is sent', async () => {
   const userId = await findUserId('Noor Haddad');
   const { userWeight } = biometricTypes;
   const descriptors = requireData(await RepositoryService.getMeasurementsDescriptorList(userId));
   const weight = findMeasurables(descriptors, userWeight)[0]!;
-  const sent = () => app.network.sentTo('SaveBiometricMeasurement');
-
-  app.network.lose('SaveBiometricMeasurement');
-  const answer = app.network.hold('SaveBiometricMeasurement');
-  const saving = expect(saveMeasurement(userId, weight, 71)).rejects.toThrow();
-  await waitFor(() => expect(sent()).toHaveLength(1));
-  const repair = app.network.cut('LastBiometricsMeasurements');
-  answer();
-  await saving;
+  const before = valueOf(await askForLastMeasurement(userId, userWeight))!;
+  const repair = app.network.cut('SaveBiometricMeasurement');
+  await expect(saveMeasurement(userId, weight, before)).rejects.toThrow();
   repair();
 
+  app.network.lose('SaveBiometricMeasurement');
   await saveMeasurement(userId, weight, 71);
-  expect(sent()).toHaveLength(1);
   await saveMeasurement(userId, weight, 72);
-  expect(sent()).toHaveLength(2);
+  expect(app.network.sentTo('SaveBiometricMeasurement')).toHaveLength(3);
   expect(valueOf(await askForLastMeasurement(userId, userWeight))).toBe(72);
 });

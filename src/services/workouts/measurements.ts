@@ -5,7 +5,6 @@ import type {
   MeasurementDescriptorList,
 } from '@/services/domain/biometrics';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
 import { attemptOn, type RecordView } from '@/services/records/OpenRecord';
 import { useUserRecord } from '@/services/records/useUserRecord';
 import { requireData } from '@/services/repository/dataOf';
@@ -58,36 +57,33 @@ export const useLastMeasurement = (
     value: valueOf(await askForLastMeasurement(id, measured)),
   }));
 
-/** Values that were sent without anybody knowing whether they arrived, by the names of their records. */
-const uncertain = new Map<string, number>();
-
-/** A new measurement, taken now. Where nobody knows whether a try has worked, the next one of the same value finds out. */
-export async function saveMeasurement(
+/** A new measurement, taken now. */
+export function saveMeasurement(
   userId: string,
   { type, measureDescriptorId, biometricDescriptorId, descriptor }: Measurable,
   value: number,
   dateFormat: string = dateFormats.apiDateTimeOffset,
 ): Promise<void> {
-  const name = `${recordOf(type)} ${userId}`;
-  const now = I18nService.formatDate(new Date(), dateFormat);
+  const now = new Date();
   const facilityId = RepositoryService.getLoggedStaff().staff?.facilityData?.id ?? '';
   const send = async () =>
     requireData(
-      await RepositoryService.saveBiometricMeasurement(userId, measureDescriptorId, now, facilityId, [
-        { biometricDescriptorId, value, measurementUnit: descriptor?.unitOfMeasure },
-      ]),
+      await RepositoryService.saveBiometricMeasurement(
+        userId,
+        measureDescriptorId,
+        I18nService.formatDate(now, dateFormat),
+        facilityId,
+        [{ biometricDescriptorId, value, measurementUnit: descriptor?.unitOfMeasure }],
+      ),
     );
-  const isSaved = async () => valueOf(await askForLastMeasurement(userId, type)) === value;
-  const save = async () => {
-    const isThere = uncertain.get(name) === value && (await isSaved());
-    uncertain.delete(name);
-    if (isThere) return;
-    try {
-      await sendSurely(send, isSaved);
-    } catch (error) {
-      if (isOutcomeUnknown(error)) uncertain.set(name, value);
-      throw error;
-    }
+  const isSaved = async () => {
+    const last = await askForLastMeasurement(userId, type);
+    // The member may have had the same weight a month ago
+    return valueOf(last) === value && I18nService.isSameTimeInterval(last!.measuredOn, now, 'day');
   };
-  await attemptOn<LastValue>(name, () => ({ value }), save);
+  return attemptOn<LastValue>(
+    `${recordOf(type)} ${userId}`,
+    () => ({ value }),
+    () => sendSurely(send, isSaved),
+  );
 }

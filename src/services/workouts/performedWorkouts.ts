@@ -1,6 +1,11 @@
 import { texts } from '@/i18n/texts';
 import { getId } from '@/services/CommonUtils';
-import { type KeptPrescription, type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
+import {
+  type IdCr,
+  type KeptPrescription,
+  type PlannedSessionId,
+  WorkoutSessionType,
+} from '@/services/domain/training';
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
@@ -64,7 +69,7 @@ export async function getWorkoutSessionFromPerformed(
 }
 
 /** Which session each workout became: one that is added again, after an answer was lost, is there already. */
-const addedAs = new WeakMap<WorkoutSession, PlannedSessionId>();
+const addedAs = new Map<IdCr | undefined, PlannedSessionId>();
 
 /** Adds a performed workout to the member's programme, as its last session. */
 export async function addWorkoutSessionToTrainingProgram(
@@ -73,8 +78,8 @@ export async function addWorkoutSessionToTrainingProgram(
   performed: WorkoutSession | undefined,
 ): Promise<boolean> {
   if (!userId || !contactId || !performed) return false;
-  const id = addedAs.get(performed) ?? getId();
-  addedAs.set(performed, id);
+  const id = addedAs.get(performed.idCr) ?? getId();
+  addedAs.set(performed.idCr, id);
   try {
     await changeProgramme(userId, async (programme) => {
       const { workoutSessions } = programme;

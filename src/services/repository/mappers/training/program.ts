@@ -23,18 +23,13 @@ interface PlatformExpertise {
 
 export interface PlatformProgram extends Pick<
   TrainingProgram,
-  | 'id'
-  | 'name'
-  | 'nutritionalTips'
-  | 'lifestyleTips'
-  | 'pictureUrl'
-  | 'progressionsEnabled'
-  | 'targetWorkouts'
-  | 'planAuthor'
-  | 'extData'
+  'id' | 'name' | 'pictureUrl' | 'targetWorkouts' | 'planAuthor' | 'extData'
 > {
   editMode?: ValueOf<typeof trainingPropgramEditModeTypes>;
   description?: string;
+  nutritionalTips?: string;
+  lifestyleTips?: string;
+  progressionsEnabled?: boolean;
   specificGoal?: PlatformGoal;
   expertiseLevel?: PlatformExpertise;
   workoutRotationMode?: { workoutRotationModeType: string; name?: string };
@@ -84,11 +79,11 @@ export function mapTrainingProgram(program: PlatformProgram): TrainingProgram {
     id: program.id,
     name: program.name,
     description: program.description ?? '',
-    nutritionalTips: program.nutritionalTips,
-    lifestyleTips: program.lifestyleTips,
+    nutritionalTips: program.nutritionalTips ?? '',
+    lifestyleTips: program.lifestyleTips ?? '',
     pictureUrl: program.pictureUrl,
     readOnly: program.editMode === trainingPropgramEditModeTypes.readOnly,
-    progressionsEnabled: program.progressionsEnabled,
+    progressionsEnabled: !!program.progressionsEnabled,
     specificGoal: mapGoal(program.specificGoal),
     expertiseLevel: mapExpertise(program.expertiseLevel),
     workoutRotationMode: typeWithName(rotation?.workoutRotationModeType, rotation?.name),

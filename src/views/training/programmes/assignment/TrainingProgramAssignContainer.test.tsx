@@ -49,7 +49,8 @@ async function open(member: string, textFilter = 'Toned all over') {
   return { userId, trainingPlanId, plans };
 }
 
-/** The place of the programme for advanced members. */
+/** The places of the programmes for such members. */
+const BEGINNER = 0;
 const ADVANCED = 2;
 
 /** Whoever is asked presses the first button that has one of these names. Gives what was asked. */
@@ -113,6 +114,26 @@ test('a level that could not be updated assigns nothing', async () => {
   assign(ADVANCED);
   await waitFor(() => expect(isClosed()).toBe(true));
   expect((await askForLastMeasurement(userId, 'TrainingExpertise'))?.value).toBe(3);
+});
+
+test('a level that was saved though its answer got lost is the one that the next programme is compared with', async () => {
+  const questions = answerWith('Overwrite', 'Update');
+  const { userId } = await open('Clara Jensen');
+  const answer = platform.network.hold('SaveBiometricMeasurement');
+  assign(ADVANCED);
+  await waitFor(() => expect(sent('SaveBiometricMeasurement')).toBe(1));
+  const repair = platform.network.refuse('LastBiometricsMeasurements');
+  platform.network.lose('SaveBiometricMeasurement');
+  void answer();
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  expect([sent('AssignTrainingProgram'), isClosed()]).toEqual([0, false]);
+
+  repair();
+  await waitFor(() => expect(screen.getAllByRole('button', { name: /Assign$/ })[BEGINNER]).toBeEnabled());
+  assign(BEGINNER);
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(questions).toHaveLength(4);
+  expect((await askForLastMeasurement(userId, 'TrainingExpertise'))?.value).toBe(1);
 });
 
 test('a heart on the page of a plan shows in the lists of plans, and goes back in both when it is refused', async () => {

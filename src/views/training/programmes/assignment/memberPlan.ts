@@ -10,27 +10,30 @@ import { askForLastMeasurement } from '@/services/workouts/measurements';
 /** A plan of the library, and what has to be known of the member who is to get it. */
 export interface MemberPlan {
   plan: LibraryTrainingPlan;
-  /** The member's training level. */
-  level: BiometricMeasurement;
   hasProgramme: boolean;
   /** Gives the member another programme in the place of the one that they have now, if any. */
   replace: ReturnType<typeof replaceProgramme>;
 }
 
 export async function loadMemberPlan(planId: string, userId: string): Promise<MemberPlan> {
-  const [plan, level, programme] = await Promise.all([
+  const [plan, programme] = await Promise.all([
     RepositoryService.getLibraryTrainingPlan(planId, true, true),
-    askForLastMeasurement(userId, biometricTypes.trainingExpertise),
     RepositoryService.getUserTrainingProgramMapped(userId, false, false, false),
+    askForLevel(userId),
   ]);
-  if (!level) throw new PlatformError();
   const current = dataOf(programme)?.trainingProgram;
   return {
     plan: requireData(plan).trainingPlan,
-    level,
     hasProgramme: !!current,
     replace: replaceProgramme(userId, current?.id),
   };
+}
+
+/** The member's training level, without which nothing is assigned. */
+export async function askForLevel(userId: string): Promise<BiometricMeasurement> {
+  const level = await askForLastMeasurement(userId, biometricTypes.trainingExpertise);
+  if (!level) throw new PlatformError();
+  return level;
 }
 
 type Expertise = LibraryTrainingProgram['expertise'];

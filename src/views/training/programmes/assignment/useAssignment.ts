@@ -1,22 +1,23 @@
 import { useRef, useState } from 'react';
 
 import { biometricTypes } from '@/services/domain/biometrics';
-import type { LibraryTrainingProgram } from '@/services/domain/trainingPrograms';
+import type { LibraryTrainingProgram, TrainingProgram } from '@/services/domain/trainingPrograms';
 import { AnalyticsService, TrackingAssignProgramType } from '@/services/AnalyticsService';
 import { texts } from '@/i18n/texts';
 import { dateFormats, t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isOutcomeUnknown } from '@/services/PlatformError';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useTrying } from '@/services/records/useRunning';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { whenSaved } from '@/services/repository/whenSaved';
 import { saveMeasurement } from '@/services/workouts/measurements';
 
 import { askToOverwrite, askToUpdateLevel } from './questions';
-import { atLevelOf, isForAnotherLevel, type MemberPlan } from './memberPlan';
+import { askForLevel, atLevelOf, isForAnotherLevel, type MemberPlan } from './memberPlan';
 
 type Route = ScreenProps<MainRoutes, 'trainingprogramassign'>['route'];
 
@@ -32,35 +33,26 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
   const { trainingPlanId, userId, showOverwriteWarning } = params;
   const [assigned, setAssigned] = useState<string>();
   const isBusy = useRef(false);
-  /** What was asked for by a try whose answer got lost. */
-  const lost = useRef<string>(undefined);
   const [, tryTo] = useTrying();
 
   async function assign(send: () => Promise<unknown>, programme?: LibraryTrainingProgram) {
     const { data } = record;
     if (!data || isBusy.current) return;
     isBusy.current = true;
-    const asked = programme?.id ?? trainingPlanId;
+    const level = programme?.expertise?.expertiseLevelType;
+    const isThere = ({ name, expertiseLevel }: TrainingProgram) =>
+      name === data.plan.displayName && (!programme || expertiseLevel?.type === level);
     try {
-      const isOverwriting = showOverwriteWarning || data.hasProgramme || (lost.current ?? asked) !== asked;
-      if (isOverwriting && !(await askToOverwrite())) return;
-      const { expertise } = programme ?? {};
-      const level = atLevelOf(expertise, data.level);
-      const isNewLevel =
-        !!programme &&
-        isForAnotherLevel(expertise, data.level) &&
-        (await askToUpdateLevel(data.level, level));
-
-      setAssigned(asked);
-      if (isNewLevel) await saveLevel(level);
-      await data.replace(asked, send);
-      AnalyticsService.trackAssignProgram(TrackingAssignProgramType.FromLibrary);
-      NotificationService.showInfo(t(texts.programmeAssigned));
-      leave();
+      if ((showOverwriteWarning || data.hasProgramme) && !(await askToOverwrite())) return;
+      setAssigned(programme?.id ?? trainingPlanId);
+      if (programme) await adjustLevel(programme);
+      await whenSaved(
+        data.replace(() => ({ send, isThere })),
+        finish,
+      );
     } catch (error) {
       // A colleague may have been faster: then the next try asks before it takes the place of theirs
-      if (isOutcomeUnknown(error)) lost.current = asked;
-      else void record.readAgain();
+      void record.readAgain();
       throw error;
     } finally {
       isBusy.current = false;
@@ -68,14 +60,19 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
     }
   }
 
-  async function saveLevel(level: MemberPlan['level']) {
+  /** The member's level is asked for each time: an earlier try, or a colleague, may have changed it. */
+  async function adjustLevel({ expertise }: LibraryTrainingProgram) {
+    const present = await beforeSaving(askForLevel(userId));
+    const level = atLevelOf(expertise, present);
+    if (!isForAnotherLevel(expertise, present) || !(await askToUpdateLevel(present, level))) return;
     const { measureDescriptorId = '', value } = level;
     const measurable = { ...level, measureDescriptorId, type: biometricTypes.trainingExpertise };
     await saveMeasurement(userId, measurable, Number(value), dateFormats.apiDateTime);
-    record.update((data) => ({ ...data, level }));
   }
 
-  function leave() {
+  function finish() {
+    AnalyticsService.trackAssignProgram(TrackingAssignProgramType.FromLibrary);
+    NotificationService.showInfo(t(texts.programmeAssigned));
     if (!NavigationService.isOnTop(key)) return void record.readAgain();
     NavigationService.goBack();
     if (NavigationService.isCurrentView('trainingprogramlibrary')) NavigationService.goBack();

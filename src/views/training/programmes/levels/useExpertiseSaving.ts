@@ -2,16 +2,18 @@ import { useRef } from 'react';
 
 import { type Measurable, saveMeasurement } from '@/services/workouts/measurements';
 
-/** Gives the function that saves a level where it differs from the one that is known, and each level once. */
+/** Gives the function that saves a level where it differs from the one that the member has. */
 export function useExpertiseSaving(
   userId: string,
   expertise: Measurable | undefined,
   known: number | undefined,
 ) {
-  const saved = useRef(known);
+  const present = useRef(known);
   return async (level: number | undefined): Promise<void> => {
-    if (!expertise || level === undefined || level === saved.current) return;
+    if (!expertise || level === undefined || level === present.current) return;
+    // Unless it works, nobody knows which one it is
+    present.current = undefined;
     await saveMeasurement(userId, expertise, level);
-    saved.current = level;
+    present.current = level;
   };
 }

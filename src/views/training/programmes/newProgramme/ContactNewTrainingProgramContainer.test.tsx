@@ -11,7 +11,7 @@ import { CacheService } from '@/services/repository/CacheService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
 import { askForPerformedWorkout } from '@/services/workouts/askForWorkout';
-import { createProgramme, replaceProgramme } from '@/services/workouts/changeProgramme';
+import { createProgramme } from '@/services/workouts/changeProgramme';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ContactNewTrainingProgramContainer } from './ContactNewTrainingProgramContainer';
@@ -83,9 +83,7 @@ test('nothing is created without the workout, nor over a programme that was assi
   screen.unmount();
 
   const { userId } = await open();
-  await replaceProgramme(userId, undefined)('', () =>
-    createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" })),
-  );
+  await createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" }));
   await create();
   await told(2);
   expect((await load(userId))?.name).toBe("A colleague's");

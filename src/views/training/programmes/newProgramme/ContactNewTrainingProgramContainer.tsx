@@ -7,6 +7,7 @@ import { biometricTypes } from '@/services/domain/biometrics';
 import { getDisplayName } from '@/services/domain/person';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ContactNewTrainingProgramRoutes, ScreenProps } from '@/services/navigation/routes';
@@ -105,19 +106,16 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
       const measurement = saveLevel(level);
       await measurement.catch(() => undefined);
       if (!isCreated) {
-        const create = () =>
-          createProgramme(userId, async (blank) => {
-            const [first] = blank.workoutSessions;
-            const session = await getWorkoutSessionFromPerformed(userId, performed, first?.id, first?.name);
-            return {
-              ...blank,
-              name,
-              readOnly: !canMemberEdit,
-              progressionsEnabled,
-              workoutSessions: [session],
-            };
-          });
-        await replace({ name, canMemberEdit, progressionsEnabled }, create, name);
+        const wanted = { name, readOnly: !canMemberEdit, progressionsEnabled };
+        await replace(() => ({
+          send: () =>
+            createProgramme(userId, async (blank) => {
+              const [first] = blank.workoutSessions;
+              const session = await getWorkoutSessionFromPerformed(userId, performed, first?.id, first?.name);
+              return { ...blank, ...wanted, workoutSessions: [session] };
+            }),
+          isThere: (found) => isEqual({ ...found, ...wanted }, found),
+        }));
         setIsCreated(true);
         await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(
           LoggingService.error,

@@ -9,6 +9,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
+import { askForLastMeasurement } from '@/services/workouts/measurements';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { RenewTrainingProgramContainer } from './RenewTrainingProgramContainer';
@@ -78,4 +79,22 @@ test('a lost answer counts as what has become of the programme', async () => {
   await waitFor(() => expect(isClosed()).toBe(true));
   expect(platform.notices()).toEqual(['Training programme has been assigned.']);
   expect([sent('RenewUserTrainingProgram'), sent('SaveBiometricMeasurement')]).toEqual([1, 0]);
+});
+
+test('a level whose answer got lost is not taken for the one before', async () => {
+  const userId = await open();
+  const radios = await screen.findAllByRole('radio');
+  const before = radios.findIndex(({ props }) => props.accessibilityState.checked);
+  fireEvent.press(await screen.findByRole('radio', { name: 'Advanced' }));
+  platform.network.lose('SaveBiometricMeasurement');
+  const repair = platform.network.refuse('LastBiometricsMeasurements');
+  await renew();
+  await waitFor(() =>
+    expect(platform.notices()).toEqual(['No answer came. It may have been saved all the same.']),
+  );
+  repair();
+  fireEvent.press(screen.getAllByRole('radio')[before]!);
+  await renew();
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect((await askForLastMeasurement(userId, 'TrainingExpertise'))?.value).not.toBe(3);
 });

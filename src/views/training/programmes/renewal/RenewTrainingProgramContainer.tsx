@@ -8,6 +8,7 @@ import { biometricTypes } from '@/services/domain/biometrics';
 import { biometricExpertiseLevels, trainingProgramExpirationModeTypes } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { t } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -17,7 +18,7 @@ import { useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
-import { replaceProgramme } from '@/services/workouts/changeProgramme';
+import { type NewProgramme, replaceProgramme } from '@/services/workouts/changeProgramme';
 import { findMeasurables, type Measurable } from '@/services/workouts/measurements';
 
 import { canViewProgrammes } from '../canViewProgrammes';
@@ -44,27 +45,32 @@ async function loadRenewable(userId: string): Promise<Renewable> {
 
 const readSettings = ({ readOnly, progressionsEnabled }: TrainingProgram): ProgrammeSettingsFields => ({
   canMemberEdit: !readOnly,
-  progressionsEnabled: !!progressionsEnabled,
+  progressionsEnabled,
 });
 
 /** All that wasn't changed stays as it is by now: a colleague may have changed it since the form was opened. */
-async function renewProgramme(
+function renewalOf(
   userId: string,
   latest: TrainingProgram,
   changes: Partial<ProgrammeSettingsFields>,
-): Promise<void> {
+): NewProgramme {
   const { type = trainingProgramExpirationModeTypes.byWeeks, value = 0 } = latest.validityPeriod ?? {};
-  const { canMemberEdit, progressionsEnabled } = { ...readSettings(latest), ...changes };
-  requireData(
-    await RepositoryService.renewUserTrainingProgram({
-      userId,
-      name: latest.name,
-      readOnly: !canMemberEdit,
-      progressionsEnabled,
-      expirationMode: type,
-      expirationValue: value,
-    }),
-  );
+  const { name } = latest;
+  const settings = { ...readSettings(latest), ...changes };
+  return {
+    send: async () =>
+      requireData(
+        await RepositoryService.renewUserTrainingProgram({
+          userId,
+          name,
+          readOnly: !settings.canMemberEdit,
+          progressionsEnabled: settings.progressionsEnabled,
+          expirationMode: type,
+          expirationValue: value,
+        }),
+      ),
+    isThere: (programme) => programme.name === name && isEqual(readSettings(programme), settings),
+  };
 }
 
 /** A member goes on with their programme: from today on, and for as long as before. */
@@ -110,8 +116,7 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
     async ({ level }, { level: _, ...settings }) => {
       if (!isRenewed) {
         onRenewing(true);
-        const renew = (latest = programme) => renewProgramme(userId, latest, settings);
-        await replace(settings, renew, programme.name).catch((error: unknown) => {
+        await replace((latest = programme) => renewalOf(userId, latest, settings)).catch((error: unknown) => {
           // It may be the renewed one that comes after all
           onRenewing(isOutcomeUnknown(error));
           throw error;

@@ -26,10 +26,10 @@ export const readGeneralData = (programme: TrainingProgram): GeneralData => ({
   rotation: programme.workoutRotationMode?.type,
   weeks: programme.validityPeriod?.value,
   canMemberEdit: !programme.readOnly,
-  progressionsEnabled: !!programme.progressionsEnabled,
+  progressionsEnabled: programme.progressionsEnabled,
   description: programme.description,
-  lifestyleTips: programme.lifestyleTips ?? '',
-  nutritionalTips: programme.nutritionalTips ?? '',
+  lifestyleTips: programme.lifestyleTips,
+  nutritionalTips: programme.nutritionalTips,
 });
 
 /** The programme with these changes, and as it was in all that is not among them. */
