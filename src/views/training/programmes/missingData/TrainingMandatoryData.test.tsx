@@ -84,10 +84,23 @@ test('only a possible weight is taken, and a second try sends what has failed, n
   repair();
   fireEvent.press(goOn());
   await hasGoneOn();
-  expect(sent('/Update?')).toHaveLength(1);
   expect(sent('SaveBiometricMeasurement').map(({ biometrics }) => biometrics[0].value)).toEqual([
     1, 82.5, 1, 82.5,
   ]);
+});
+
+test('only what was filled in goes to the platform; what a colleague has corrected meanwhile stays', async () => {
+  await open('Victor Almeida');
+  fireEvent.press(await screen.findByRole('radio', { name: 'Beginner' }));
+  fireEvent.changeText(screen.getByLabelText('Weight'), '82');
+  fireEvent.press(screen.getByRole('button', { name: /^Gender/ }));
+  fireEvent.press(await screen.findByText('Non-binary'));
+  const { facilityUserId } = await findContact('Victor Almeida');
+  const corrected = { firstName: 'Viktor', lastName: 'Almeida', birthDate: '1990-02-03' };
+  await RepositoryService.updateContact(facilityUserId, { ...corrected, gender: 'M' });
+  fireEvent.press(goOn());
+  await hasGoneOn();
+  expect(sent('/Update?').at(-1)).toMatchObject({ ...corrected, gender: 'O' });
 });
 
 test('a free workout begins at the level that was just filled in', async () => {

@@ -1,50 +1,48 @@
 import { texts } from '@/i18n/texts';
-import type { ContactSummary } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
+import { rebase } from '@/services/rebase';
+import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
 import { type Measurable, saveMeasurement } from '@/services/workouts/measurements';
 
-import { isComplete, type LoadedTrainingData, type TrainingData } from './trainingData';
+import { isComplete, type LoadedTrainingData, readPerson, type TrainingData } from './trainingData';
 
-const toUpdate = ({ firstName, lastName, gender, birthDate }: Partial<TrainingData>) => ({
+const toUpdate = ({ firstName, lastName, gender, birthDate }: ReturnType<typeof readPerson>) => ({
   gender: gender ?? null,
   firstName,
   lastName,
   birthDate: I18nService.formatDate(birthDate, dateFormats.apiDate),
 });
 
-async function savePerson({ id }: ContactSummary, data: TrainingData): Promise<void> {
-  const update = toUpdate(data);
-  await sendSurely(
-    async () => dataOf(await RepositoryService.updateContact(id, update)),
-    async () => isEqual(toUpdate(requireData(await RepositoryService.getContactSummaryMapped(id))), update),
+async function savePerson({ contact: { id }, data: before }: LoadedTrainingData, data: TrainingData) {
+  const person = await changeRecord(
+    {
+      read: async () => readPerson(requireData(await RepositoryService.getContactSummaryMapped(id))),
+      write: toUpdate,
+      send: async (update) => dataOf(await RepositoryService.updateContact(id, update)),
+    },
+    (latest) => rebase(readPerson(data), readPerson(before), latest),
   );
-  EventAggregatorService.publishContactDataUpdated({ contactId: id, ...update });
+  EventAggregatorService.publishContactDataUpdated({ contactId: id, ...toUpdate(person) });
 }
 
-/**
- * Saves what was filled in for one member: the person, then both measurements. Of what has failed in part only the rest
- * is sent at the next try, and what was changed since.
- */
-export function trainingDataSaver({ contact, expertise, weight }: LoadedTrainingData) {
-  const saved = new Map<string, unknown>();
-  const saveOnce = async (part: string, value: unknown, save: () => Promise<void>) => {
-    if (isEqual(saved.get(part), value)) return;
-    await save();
-    saved.set(part, value);
+/** Saves what was filled in for one member: the person, then both measurements. What has worked is not done again. */
+export function trainingDataSaver(loaded: LoadedTrainingData) {
+  const { contact, expertise, weight } = loaded;
+  const saved = new Map<Measurable, number>();
+  const measure = async (measurable: Measurable, value: number) => {
+    if (saved.get(measurable) === value) return;
+    await saveMeasurement(contact.userId, measurable, value);
+    saved.set(measurable, value);
   };
-  const measure = (measurable: Measurable, value: number) =>
-    saveOnce(measurable.type, value, () => saveMeasurement(contact.userId, measurable, value));
 
   return async (data: TrainingData): Promise<void> => {
     if (!isComplete(data)) throw new PlatformError(t(texts.mandatoryDataMissing));
     if (!expertise || !weight) throw new PlatformError();
-    await saveOnce('person', toUpdate(data), () => savePerson(contact, data));
+    await savePerson(loaded, data);
     const measurements = await Promise.allSettled([
       measure(expertise, data.expertise!),
       measure(weight, data.weight!),

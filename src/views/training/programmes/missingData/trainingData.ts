@@ -42,10 +42,7 @@ export async function loadTrainingData(contactId: string | undefined): Promise<L
   return {
     contact,
     data: {
-      firstName: contact.firstName ?? '',
-      lastName: contact.lastName ?? '',
-      gender: contact.gender,
-      birthDate: contact.birthDate,
+      ...readPerson(contact),
       expertise: lastValueOf(lastMeasurements, trainingExpertise),
       weight: lastValueOf(lastMeasurements, userWeight),
     },
@@ -53,6 +50,14 @@ export async function loadTrainingData(contactId: string | undefined): Promise<L
     weight: findMeasurables(takenAlone(descriptors), userWeight).at(-1),
   };
 }
+
+/** What the platform takes only together. */
+export const readPerson = ({ firstName = '', lastName = '', gender, birthDate }: Partial<TrainingData>) => ({
+  firstName,
+  lastName,
+  gender,
+  birthDate,
+});
 
 const lastValueOf = (measurements: BiometricMeasurement[], wanted: BiometricType) =>
   valueOf(measurements.findLast(({ type }) => type === wanted));
