@@ -1,7 +1,7 @@
 import MoreVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { type Ref, useCallback, useState } from 'react';
+import { type ReactNode, type Ref, useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
@@ -36,11 +36,13 @@ export interface ContactWorkoutSessionProps {
   actions: WorkoutActions;
   onRefresh: () => Promise<void>;
   listRef: Ref<ScrollView>;
+  /** What has to be done before it can be started: takes the place of the buttons. */
+  children?: ReactNode;
 }
 
 /** A workout of a member, before and during its run. */
 export function ContactWorkoutSession(props: ContactWorkoutSessionProps) {
-  const { session, failure, isLoading, memberName, canManage, actions, onRefresh, listRef } = props;
+  const { session, failure, isLoading, memberName, canManage, actions, onRefresh, listRef, children } = props;
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [barHeight, setBarHeight] = useState(0);
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
@@ -104,7 +106,7 @@ export function ContactWorkoutSession(props: ContactWorkoutSessionProps) {
       </ScrollView>
       {session && (
         <BottomActions onHeight={setBarHeight}>
-          <WorkoutButtons session={session} canManage={canManage} actions={actions} />
+          {children || <WorkoutButtons session={session} canManage={canManage} actions={actions} />}
         </BottomActions>
       )}
       <BottomModalOptions

@@ -9,6 +9,8 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
+import { changeExercise, saveToTrainingProgram } from '@/services/workouts/open/changeWorkout';
+import { openWorkout } from '@/services/workouts/open/openWorkouts';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ContactWorkoutSessionContainer } from './ContactWorkoutSessionContainer';
@@ -137,4 +139,23 @@ test('a session that a colleague has started meanwhile is not deleted, and shows
   await screen.findByRole('button', { name: 'Continue' });
   expect(platform.notices()).toHaveLength(1);
   expect(platform.network.sentTo('SaveUserTrainingProgram')).toEqual([]);
+});
+
+test('what could not be saved before the editor was left can be saved here, and nobody trains without it', async () => {
+  const { userId, sessions, show } = await findMember('Noor Haddad');
+  const planned = { userId, planned: sessions[0]!.id };
+  await openWorkout(planned).load();
+  changeExercise(planned, 2, (latest) => ({
+    ...latest,
+    prescribed: { ...latest.prescribed!, steps: latest.prescribed!.steps.slice(1) },
+  }));
+  const accept = platform.network.refuse('SaveUserTrainingProgram');
+  const saving = saveToTrainingProgram(planned);
+  show(sessions[0]!.id);
+  expect(await saving).toBe(false);
+  expect(screen.queryByRole('button', { name: 'Start workout' })).toBeNull();
+  accept();
+  await press('Save');
+  await screen.findByRole('button', { name: 'Start workout' });
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
 });

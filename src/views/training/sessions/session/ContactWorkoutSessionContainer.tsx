@@ -11,8 +11,10 @@ import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
+import { saveToTrainingProgram } from '@/services/workouts/open/changeWorkout';
 import { useWorkoutOfMember } from '@/services/workouts/open/useWorkout';
 
+import { SaveButton } from '../../editor/SaveButton';
 import { ContactWorkoutSession } from './ContactWorkoutSession';
 import { tellOfPerformance } from './tellOfPerformance';
 import { useWorkoutActions } from './useWorkoutActions';
@@ -31,6 +33,9 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
       dataOf(await RepositoryService.getContactSummaryMapped(contactId)) ?? {};
     return toPerson({ lastName, firstName, email });
   });
+  // Whoever has left the editor before its save was refused finds here what they typed, and goes on from there
+  const isSaved =
+    !('planned' in workout) || session?.inProgress || !(shown.saving || shown.unsavedItems.length);
   const actions = useWorkoutActions(route, session, 'planned' in workout ? workout.planned : undefined);
   const listRef = useRef<ScrollView>(null);
   useBannerHiddenFor(contactId);
@@ -55,7 +60,11 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
       actions={actions}
       onRefresh={reload}
       listRef={listRef}
-    />
+    >
+      {!isSaved && (
+        <SaveButton submitting={!!shown.saving} onPress={() => void saveToTrainingProgram(workout)} />
+      )}
+    </ContactWorkoutSession>
   );
 }
 
