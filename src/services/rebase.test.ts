@@ -26,6 +26,7 @@ test.each<[string, object, object, object]>([
     { role: { id: 'guide', name: 'Coach' } },
   ],
   ['nothing', { day: new Date(2027, 0, 3) }, {}, { day: new Date(2027, 0, 3) }],
+  ['no list, whose order stays', { members: [cem, ann, ben] }, {}, { members: [cem, ann, ben] }],
   ['a list that loses somebody', { members: [ann] }, { members: [ann, ben, cem] }, { members: [ann, cem] }],
   ['a list that gains somebody', { members: [ann, ben, cem] }, { members: [ben] }, { members: [ben, cem] }],
   [

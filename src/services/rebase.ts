@@ -25,6 +25,7 @@ export function rebase<Fields extends object>(mine: Fields, before: Fields, late
 
 function rebaseValue(mine: unknown, before: unknown, latest: unknown): unknown {
   if (isEqual(mine, before)) return latest;
+  if (isEqual(latest, before)) return mine;
   if (isListOfThings(mine) && isListOfThings(before) && isListOfThings(latest))
     return rebaseList(mine, before, latest);
   const areFields = [mine, before, latest].every((value) => isRecord(value) && !isThing(value));
