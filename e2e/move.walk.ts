@@ -2,20 +2,25 @@ import { dayOf } from '../sandbox/days';
 import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
 import { chooseTime } from './chooseTime';
+import { remove } from './saves/Save';
 import { signIn, signOut } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 const members = (page: Page) => page.getByRole('button', { name: /^Delete: / });
 
-/** A colleague who has a group of four at the same time as Sofia hers: two more find a place there. */
-async function fillOtherGroup(phone: TestPhone, [startHour, startMinutes]: number[]): Promise<string> {
+const group = 'Small group strength';
+
+/** Books members into the group of a staff member, of today. Gives the platform's word for each of them. */
+async function bookGroup(
+  phone: TestPhone,
+  staffId: string,
+  [startHour, startMinutes = 0]: readonly number[],
+) {
   const { data: offer } = await phone.post('general/{fu}/core/facility/{fid}/services');
-  const group = offer.services.find(({ name }: { name: string }) => name === 'Small group strength');
-  const { data: staffs } = await phone.post('general/{fu}/core/facility/{fid}/Staffs');
-  const { data: contacts } = await phone.searchContacts({ to: 60 });
-  const book = async (staffId: string, userId: string) => {
+  const service = offer.services.find(({ name }: { name: string }) => name === group);
+  return async (userId: string): Promise<string> => {
     const { data } = await phone.post('calendar/v2/pro/service/book', {
-      serviceCatalogId: group.id,
+      serviceCatalogId: service.id,
       staffId,
       date: dayOf(new Date()),
       startHour,
@@ -25,11 +30,18 @@ async function fillOtherGroup(phone: TestPhone, [startHour, startMinutes]: numbe
     });
     return data.result;
   };
+}
+
+/** A colleague who has a group of four at the same time as Sofia hers: two more find a place there. */
+async function fillOtherGroup(phone: TestPhone, start: readonly number[]): Promise<string> {
+  const { data: staffs } = await phone.post('general/{fu}/core/facility/{fid}/Staffs');
+  const { data: contacts } = await phone.searchContacts({ to: 60 });
   for (const { staffId, lastName, firstName } of staffs) {
     if (!['Demir', 'Eze', 'Sharma'].includes(lastName)) continue;
+    const book = await bookGroup(phone, staffId, start);
     let places = 4;
     for (const { userId } of contacts.items) {
-      const result = places && (await book(staffId, userId));
+      const result = places && (await book(userId));
       if (result === 'Booked') places -= 1;
       if (result === 'StaffAlreadyBooked') break;
     }
@@ -47,7 +59,7 @@ for (const [facility, url, start] of [
     address,
   }) => {
     const phone = await TestPhone.signIn(address, 'sofia.lindgren', url);
-    const trainer = await fillOtherGroup(phone, [...start]);
+    const trainer = await fillOtherGroup(phone, start);
     await signIn(page, { facility });
     await button(page, /, Small group strength,/).click();
     await expect(members(page)).toHaveCount(3);
@@ -127,4 +139,60 @@ test('a move that the connection has stopped can be taken back', async ({ page }
   await button(page, 'Do not save').click();
   await expect(page.getByRole('heading', { name: '3/6 enrolled' })).toBeVisible();
   await expect(page.getByText(/^14:00 - 15:00/).last()).toBeVisible();
+});
+
+const names = ['Clara Jensen', 'Noor Haddad', 'Anna Bergström'];
+
+test('whom the front desk has given a place while the app was closed stays there, and the user hears of it', async ({
+  page,
+  address,
+}) => {
+  await signIn(page);
+  await moveGroup(page);
+  const isMidway = page.waitForRequest(/\/Book\?/);
+  await page.route(/\/Book\?/, () => {}, { times: 3 });
+  await button(page, 'Save').click();
+  await isMidway;
+  const desk = await TestPhone.signIn(address);
+  const book = await bookGroup(desk, desk.staffId, [14]);
+  for (const name of names) expect(await book(await desk.findUserId(name))).toBe('Booked');
+
+  await page.reload();
+  await page.getByText(/- Jensen Clara: Still booked: 14:00/).click();
+  await expect(button(page, /^21:00.*Small group strength/)).toBeHidden();
+  await button(page, /^14:00.*Small group strength/).click();
+  await expect(members(page)).toHaveCount(3);
+});
+
+test('a group that a colleague moves while its row shows is found at its new hour, and deleted only then', async ({
+  page,
+  address,
+}) => {
+  await signIn(page);
+  const row = (hour: number) => button(page, new RegExp(`^${hour}:00.*${group}`));
+  await expect(row(14)).toBeVisible();
+  const colleague = await TestPhone.signIn(address);
+  const today = Number(dayOf(new Date()));
+  const search = { fromPartitionDate: today, toPartitionDate: today, staffIds: [colleague.staffId] };
+  const { data } = await colleague.post('booking/pro/events/search', search);
+  const { calendarEventId: serviceId } = data.eventItems.find(({ name }: { name: string }) => name === group);
+  const book = await bookGroup(colleague, colleague.staffId, [20]);
+  for (const name of names) {
+    const userId = await colleague.findUserId(name);
+    await colleague.post('calendar/v2/pro/Service/Unbook', {
+      serviceId,
+      partitionDate: dayOf(new Date()),
+      userId,
+    });
+    expect(await book(userId)).toBe('Booked');
+  }
+
+  await remove(page, new RegExp(`^Delete: ${group}`));
+  await expect(page.getByText('Still booked: 20:00')).toBeVisible();
+  await expect(row(20)).toBeVisible();
+  await remove(page, new RegExp(`^Delete: ${group}`));
+  await expect(row(20)).toBeHidden();
+  await page.reload();
+  await expect(button(page, /^17:00.*Nutrition consultation/)).toBeVisible();
+  await expect(row(20)).toBeHidden();
 });

@@ -156,7 +156,7 @@ it('opens what is tapped', () => {
     fireEvent.press(screen.getByRole('button', { name }));
   expect(opened).toEqual([
     ['goToTaskDetail', 't', 'home'],
-    ['goToServiceDetail', 's', 20260325, 'home', 'b'],
+    ['goToServiceDetail', 's', 20260325, 'home', 'b', { userIds: ['Ada Berg'] }],
     ['goToClassDetail', 'y_1', 20260325],
   ]);
 });

@@ -1,104 +1,116 @@
-import { getId } from '@/services/CommonUtils';
+import { DateUtils } from '@/services/DateUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { isConnectionLost, isOfEndedSession, PlatformError } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
 
-import { findBookings } from './appointments';
+import { listPlaces } from './appointments';
 import { describeSeat, explainBookings } from './bookingNotices';
-import { type Attendee, isOnTheWay, isSettled, reseat } from './seats';
+import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
 import { getServiceShop } from './serviceShops';
+
+const prefix = 'seatPlan';
 
 const getOwnPrefix = () => {
   const { facilityId, user } = RepositoryService.session;
-  return `seatPlan_${facilityId}_${user?.id}`;
+  return `${prefix}_${facilityId}_${user?.id}_`;
 };
+
+/** Two moves may be about the same people: one waits until the other has come as far as it can. */
+const inTurn = savesInTurn();
 
 /**
  * Brings people from seat to seat. The session may end on the way, or the system close the app: so the phone keeps what is
- * under way, for who has begun it and in which facility, and `finishSeatPlans` goes on from there.
+ * under way, for who has begun it and in which facility, and `followSeatPlans` goes on from there.
  */
 export class SeatPlan {
-  constructor(private readonly item = `${getOwnPrefix()}_${getId()}`) {}
+  /** By their names, plans are in the order in which they were made. */
+  constructor(private readonly name = getOwnPrefix() + Date.now()) {}
 
-  async carryOut(attendees: Attendee[]): Promise<Attendee[]> {
-    const keep = (located: Attendee[]) => this.keep(located);
-    const after = await reseat(attendees, await getServiceShop(), findBookings, keep);
-    if (!after.some(isOnTheWay)) await this.forget();
-    return after;
-  }
-
-  /** What is to come, unless nobody gives up an hour for another one. A phone that can't keep it stops no save. */
-  async keep(attendees: Attendee[]): Promise<void> {
-    const moving = attendees.filter((attendee) => !attendee.isGone && !isSettled(attendee));
-    if (!moving.some(({ seat, former, wanted }) => wanted && (seat ?? former))) return this.forget();
-    await RepositoryService.session
-      .persistItem(this.item, JSON.stringify(moving))
-      .catch(LoggingService.error);
-  }
-
-  async forget(): Promise<void> {
-    await RepositoryService.session.deletePersistedItem(this.item).catch(LoggingService.error);
-  }
-
-  /** Tries until the platform has said where everybody stands, or until somebody else is signed in. */
-  settle(attempt: () => Promise<Attendee[]>, onSettled: (attendees: Attendee[]) => void): void {
-    const requireSession = holdSession();
-    const settle = async () => {
-      const attendees = await attempt();
-      requireSession();
-      if (attendees.some(({ isUncertain }) => isUncertain)) throw new PlatformError();
-      await this.forget();
-      if (attendees.length) onSettled(attendees);
-    };
-    askUntilAnswered(async () => {
-      try {
-        requireSession();
-      } catch {
-        return;
-      }
-      await inTurn(this.item, settle);
+  /** As the user has just asked for it. */
+  carryOut(attendees: Attendee[]): Promise<Attendee[]> {
+    return inTurn(prefix, async () => {
+      const shop = await beforeSaving(getServiceShop());
+      const after = await reseat(attendees, shop, { onStep: this.keep });
+      if (!after.some(isOnTheWay)) await this.forget();
+      return after;
     });
   }
 
-  /** Goes on with what the phone has kept. */
-  finish(): void {
-    this.settle(async () => {
-      const attendees = await this.read();
-      return attendees.length ? this.carryOut(attendees) : [];
-    }, tellLeftBehind);
+  /**
+   * The same without anybody waiting for it: tries until the platform has said where everybody stands, or until somebody
+   * else is signed in. An hour that begins meanwhile is neither left nor taken any more; one that had begun when the user
+   * `asked` was meant as it is.
+   */
+  complete(attendees: Attendee[], asked = new Date(0)): Promise<void> {
+    const requireSession = holdSession();
+    const isOpen = ({ startTime }: Seat) => startTime > new Date() || startTime < asked;
+    let latest = attendees;
+    const move = async () => {
+      await this.keep(latest);
+      latest = await locate(latest, listPlaces);
+      latest = await reseat(latest, await getServiceShop(), { isOpen, onStep: this.keep });
+      requireSession();
+      if (latest.some(({ isUncertain }) => isUncertain))
+        throw new PlatformError('', { isOutcomeUnknown: true });
+    };
+    return new Promise((resolve) => {
+      askUntilAnswered(async () => {
+        try {
+          requireSession();
+          await inTurn(prefix, move);
+        } catch (reason) {
+          if (isConnectionLost(reason)) throw reason;
+          if (isOfEndedSession(reason)) return resolve();
+          latest = latest.map(({ userId, name, wanted }) => ({ userId, name, wanted, reason }));
+        }
+        await this.forget();
+        tellLeftBehind(latest);
+        resolve();
+      });
+    });
   }
 
-  /** How far they came nobody knows: they are looked for wherever they may be. */
-  private async read(): Promise<Attendee[]> {
-    const text = await RepositoryService.session.getPersistedItem(this.item);
-    return parseAttendees(text).map((attendee) => ({
-      ...attendee,
-      former: attendee.seat ?? attendee.former,
-      isUncertain: true,
-    }));
+  /** What is to come, unless nobody gives up an hour for another one. A phone that can't keep it stops no save. */
+  private readonly keep = async (attendees: Attendee[]): Promise<void> => {
+    const moving = attendees.filter((attendee) => !attendee.isLeftAlone && !isSettled(attendee));
+    if (!moving.some(({ seat, former, wanted }) => wanted && (seat ?? former))) return this.forget();
+    await RepositoryService.session
+      .persistItem(this.name, JSON.stringify(moving))
+      .catch(LoggingService.error);
+  };
+
+  async forget(): Promise<void> {
+    await RepositoryService.session.deletePersistedItem(this.name).catch(LoggingService.error);
   }
 }
 
-const inTurn = savesInTurn();
-
 const times = ['date', 'startTime', 'endTime'];
 
-/** A damaged record counts as absent. */
-function parseAttendees(text = '[]'): Attendee[] {
+/** Nobody knows how far they came. A damaged record counts as absent. */
+function readAttendees(text: string): Attendee[] {
   try {
-    return JSON.parse(text, (key, value) => (times.includes(key) ? new Date(value) : value));
+    const kept: Attendee[] = JSON.parse(text, (key, value) =>
+      times.includes(key) ? new Date(value) : value,
+    );
+    return kept.map((one) => ({
+      ...one,
+      former: one.isUncertain ? one.former : (one.seat ?? one.former),
+      isUncertain: true,
+    }));
   } catch {
     return [];
   }
 }
 
-/** Names whoever has not come along; no screen shows which activity is meant. */
+/** Names whoever is not where they should be; no screen shows which activity is meant. */
 function tellLeftBehind(attendees: Attendee[]): void {
-  EventAggregatorService.publishServiceErrored('');
+  const ids = attendees.flatMap(({ seat, former }) => [seat?.id ?? '', former?.id ?? '']);
+  new Set(ids).forEach(EventAggregatorService.publishServiceErrored);
   const context = { date: new Date(), staffId: RepositoryService.session.staff?.staffId };
   const notice = explainBookings(attendees, { ...context, isShared: true });
   const wanted = attendees.find((attendee) => attendee.wanted)?.wanted;
@@ -106,14 +118,35 @@ function tellLeftBehind(attendees: Attendee[]): void {
     NotificationService.showErrorSticky(`${wanted.serviceName}, ${describeSeat(wanted, context)}\n${notice}`);
 }
 
-async function finishSeatPlans(): Promise<void> {
-  const plans = await RepositoryService.getItemsWithPrefix(getOwnPrefix());
-  plans.forEach(({ key }) => new SeatPlan(key).finish());
+const isPast = ({ seat, former, wanted }: Attendee) =>
+  [seat, former, wanted].every((one) => !one || DateUtils.countDays(one.startTime, new Date()) > 0);
+
+/**
+ * Goes on with what whoever is signed in had to leave unfinished. The names of members don't stay on the phone when the day
+ * has passed: then anybody in their facility hears where they are.
+ */
+async function completeKeptPlans(): Promise<void> {
+  const requireSession = holdSession();
+  const { facilityId, user } = RepositoryService.session;
+  const kept = await RepositoryService.getItemsWithPrefix(prefix);
+  for (const { key, value } of kept.sort((a, b) => a.key.localeCompare(b.key))) {
+    requireSession();
+    const plan = new SeatPlan(key);
+    const attendees = readAttendees(value);
+    const isOver = attendees.every(isPast);
+    if (key.startsWith(getOwnPrefix()) || (isOver && key.startsWith(`${prefix}_${facilityId}_`))) {
+      await plan.complete(attendees);
+    } else if (isOver) {
+      await plan.forget();
+      // Nobody can look for them from another facility
+      if (key.includes(`_${user?.id}_`)) tellLeftBehind(attendees);
+    }
+  }
 }
 
 /** While somebody is signed in to a facility: finishes what they had to leave there unfinished. */
 export function followSeatPlans(): () => void {
-  const finish = () => void finishSeatPlans().catch(LoggingService.error);
-  finish();
-  return EventAggregatorService.follow({ userAuthenticatedInFacility: finish });
+  const complete = () => void completeKeptPlans().catch(LoggingService.error);
+  complete();
+  return EventAggregatorService.follow({ userAuthenticatedInFacility: complete });
 }

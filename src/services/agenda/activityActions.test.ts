@@ -16,24 +16,14 @@ const refused = (errorMessage?: string): Partial<ApiResponse> => ({ errors: [{ e
 
 beforeEach(() => {
   log = [];
-  answers = { getFacilitySettings: { data: {} } };
-  const calls = [
-    'markTaskAsDone',
-    'deleteTask',
-    'updateServiceContactsParticipations',
-    'unbookService',
-    'unbookServiceV2',
-    'deleteRecurrentService',
-  ] as const;
+  answers = {};
+  const calls = ['markTaskAsDone', 'deleteTask', 'updateServiceContactsParticipations'] as const;
   for (const name of calls) {
     jest.spyOn(RepositoryService, name).mockImplementation(async (...args: unknown[]) => {
       log.push([name, ...args]);
       return Object.assign(new ApiResponse<never>(), { data: { result: 'Done' } }, answers[name]);
     });
   }
-  jest
-    .spyOn(RepositoryService, 'getFacilitySettings')
-    .mockImplementation(async () => Object.assign(new ApiResponse<never>(), answers.getFacilitySettings));
   NotificationService.registerAlert({ addNotification: ({ title }) => void log.push(title) });
   jest.spyOn(LoggingService, 'error').mockImplementation();
   jest
@@ -153,52 +143,5 @@ describe('a deletion', () => {
       expected.map((step) => step.replace('delete', 'deleteTask').replace('tell', 'deleted')),
     );
     expect([log.at(-1), rowsOf(screen)]).toEqual([general, [task('b')]]);
-  });
-
-  it.each<[string, Partial<CalendarItem>, (typeof answers)['']['data'], unknown[]]>([
-    ['the calendar service', {}, undefined, ['unbookServiceV2', 's', '2026-03-25']],
-    [
-      'the older calls',
-      {},
-      { extendedSettings: { kvc_has_servicesbook_vold: 'true' } },
-      ['unbookService', 'massage', '20260325', 9, 30],
-    ],
-    ['its booking, when it recurs', { isSingleOccurrence: false }, undefined, ['deleteRecurrentService']],
-  ])(
-    'unbooks every participant of a service through %s and tells nobody',
-    async (_, more, data, expected) => {
-      answers.getFacilitySettings = { data: data ?? {} };
-      await home([{ ...service, ...more }]).delete('s');
-      expect(log).toHaveLength(2);
-      expect(log[0]).toEqual(expect.arrayContaining(expected));
-      expect(JSON.stringify(log)).toMatch(/ada.*bo/);
-    },
-  );
-
-  it.each([
-    ['with errors', refused('Too late'), 'Too late'],
-    ['in a successful answer', { data: { result: 'Failed' } }, general],
-  ])('of a service can be refused %s', async (_, answer, text) => {
-    answers.unbookServiceV2 = answer;
-    const section = home([service]);
-    await section.delete('s');
-    expect([log.at(-1), rowsOf(section)]).toEqual([text, [service]]);
-  });
-
-  it('of a shared service that is refused for one participant keeps that one', async () => {
-    jest
-      .spyOn(RepositoryService, 'unbookServiceV2')
-      .mockImplementation(async (_id, _day, userId) =>
-        Object.assign(
-          new ApiResponse<never>(),
-          userId === 'bo' ? refused('Too late') : { data: { result: 'UnBooked' } },
-        ),
-      );
-    const section = home([{ ...service, participants: 2 }]);
-    await section.delete('s');
-    expect(rowsOf(section)).toEqual([
-      { ...service, participants: 1, users: [{ userId: 'bo', name: 'Bo', initials: 'B' }] },
-    ]);
-    expect(log).toEqual(['Too late']);
   });
 });

@@ -11,7 +11,8 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { savesInTurn } from '@/services/repository/savesInTurn';
 
 import { withDone, without, withoutUsers } from './activityChanges';
-import { activityKinds, getUserIds, PartlyUnbooked } from './activityKinds';
+import { activityKinds, getUserIds } from './activityKinds';
+import { PartlyUnbooked } from './cancelAppointment';
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -62,7 +63,7 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
         await list.attempt(withDone(id, done), () =>
-          inActivityTurn(id, () => mark({ id, isMultiUserTask, date, users }, done)),
+          inActivityTurn(id, () => mark({ ...find(id), id, isMultiUserTask, date, users }, done)),
         );
       } catch (error) {
         // The contacts' counts have moved with the tick: they go back, too

@@ -13,16 +13,15 @@ import {
 import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
 import { getApiDate, getApiPartitionDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { mapTask } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { mapClass, mapNativeCalendarEvent, mapServices } from './activityMapping';
-import { saveMarks } from './appointments';
+import { cancelAppointment } from './cancelAppointment';
 import { getClassId } from './findUpdatedClass';
-import { getServiceShop } from './serviceShops';
+import { addressOf, markParticipants } from './movedAppointments';
 import { deleteTask, markTask } from './tasks';
 
 /** What can be done with one kind of activity, wherever it is shown. */
@@ -57,10 +56,12 @@ export const activityKinds: Record<EventType, ActivityKind> = {
   service: {
     load: loadServices,
     isPlanned: true,
-    open: ({ id, date, partitionDate = getApiPartitionDate(date), bookingId }, goBackTo) =>
-      NavigationService.goToServiceDetail(id, partitionDate, goBackTo, bookingId),
+    open(service, goBackTo) {
+      const { id, partitionDate, bookingId, ...booked } = addressOf(service);
+      NavigationService.goToServiceDetail(id, partitionDate, goBackTo, bookingId, booked);
+    },
     mark: markService,
-    delete: unbookEverybody,
+    delete: cancelAppointment,
   },
   class: {
     load: loadClasses,
@@ -136,33 +137,10 @@ export async function loadClasses(staffId: string, from: Date, to: Date): Promis
 export const getUserIds = (users: Pick<CalendarItemUser, 'userId'>[] = []): string[] =>
   users.flatMap(({ userId }) => userId ?? []);
 
-type ItemToMark = Pick<CalendarItem, 'id' | 'date' | 'isMultiUserTask' | 'users'>;
+type ItemToMark = Pick<CalendarItem, 'id' | 'date' | 'isMultiUserTask' | 'users'> & Partial<CalendarItem>;
 
 /** Every participant of a service gets the same mark. */
-async function markService({ id, date, users }: ItemToMark, done: boolean): Promise<void> {
-  const marks = Object.fromEntries(getUserIds(users).map((userId) => [userId, done]));
-  await saveMarks({ id, partitionDate: getApiPartitionDate(date) }, marks, getApiDate(date));
-}
-
-/** Of the participants of a service, some are unbooked and another one is not. */
-export class PartlyUnbooked extends PlatformError {
-  constructor(
-    refusal: PlatformError,
-    readonly unbookedUserIds: string[],
-  ) {
-    super(refusal.message, refusal);
-  }
-}
-
-/** Fails when the platform keeps a participant booked. */
-async function unbookEverybody(service: CalendarItem): Promise<void> {
-  const shop = await getServiceShop();
-  const userIds = getUserIds(service.users);
-  const answers = await Promise.allSettled(userIds.map((userId) => shop.unbook(service, userId)));
-  const refused = answers.find(({ status }) => status === 'rejected') as PromiseRejectedResult | undefined;
-  if (refused)
-    throw new PartlyUnbooked(
-      refused.reason,
-      userIds.filter((_, position) => answers[position]?.status === 'fulfilled'),
-    );
+async function markService(service: ItemToMark, done: boolean): Promise<void> {
+  const marks = Object.fromEntries(getUserIds(service.users).map((userId) => [userId, done]));
+  await markParticipants(service, marks, getApiDate(service.date));
 }

@@ -1,14 +1,10 @@
-import type {
-  CalendarEventDetail,
-  EventParticipant,
-  ServiceUpdate,
-  StaffEventItem,
-} from '@/services/domain/calendar';
+import type { CalendarEventDetail, EventParticipant, ServiceUpdate } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
+import { texts } from '@/i18n/texts';
 import { toPerson } from '@/services/domain/person';
 import type { ActivityMember } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -24,21 +20,58 @@ export interface AppointmentAddress {
   partitionDate: string | number;
   /** Only what was booked through the booking service has one. */
   bookingId?: string;
+  /** What was booked, and for whom: by that it is found again where somebody has moved it, and it got other ids. */
+  serviceId?: string;
+  userIds?: string[];
 }
 
 /** A booked service with everybody who takes part. */
 export interface Appointment extends CalendarEventDetail {
+  /** Where it stands now. */
+  address: AppointmentAddress;
+  date: Date;
+  startTime: Date;
+  endTime: Date;
   /** False for one of a series. */
   isSingleOccurrence: boolean;
   participants: ActivityMember[];
 }
 
-/** Rejects with the field "CalendarEventId" when the appointment is gone. */
+/** As it stands now: somebody may have moved it to another hour of that day. Rejects with `RecordGone` when it is none. */
 export async function loadAppointment(address: AppointmentAddress): Promise<Appointment> {
-  const { participants, ...event } = await (address.bookingId
+  const found = await loadAt(address).catch((error: unknown) => {
+    if (isNotThere(error)) return undefined;
+    throw error;
+  });
+  if (found?.participants.length) return found;
+  const moved = await findMoved(address);
+  if (moved) return loadAt(moved);
+  if (!found) throw new RecordGone(t(texts.activityDeleted));
+  return found;
+}
+
+/** There is no appointment at that address. */
+export const isNotThere = (error: unknown): boolean =>
+  error instanceof PlatformError && error.field === 'CalendarEventId';
+
+async function loadAt(address: AppointmentAddress): Promise<Appointment> {
+  const { participants = [], ...event } = await (address.bookingId
     ? loadBooking(address.bookingId)
     : loadOccurrence(address));
-  return { ...event, participants: await addContacts(participants ?? []) };
+  const date = I18nService.parseDate(event.partitionDate, dateFormats.apiPartitionDate);
+  return {
+    ...event,
+    address: {
+      id: address.id,
+      bookingId: address.bookingId,
+      partitionDate: event.partitionDate,
+      serviceId: event.eventTypeId,
+      userIds: participants.map(({ userId }) => userId),
+    },
+    date,
+    ...getActivityTimes(date, event.recurrence),
+    participants: await addContacts(participants),
+  };
 }
 
 async function loadBooking(bookingId: string) {
@@ -52,7 +85,22 @@ async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
     RepositoryService.getCalendarEventParticipants(id, partitionDate),
   ]);
   const event = requireData(detail);
-  return { ...event, isSingleOccurrence: true, participants: dataOf(people)?.participants };
+  const participants = dataOf(people)?.participants;
+  return { ...event, partitionDate, isSingleOccurrence: true, participants };
+}
+
+/** Whoever moves an appointment books its people anew: then at least half of them stand together elsewhere. */
+async function findMoved({
+  serviceId,
+  userIds = [],
+  partitionDate,
+}: AppointmentAddress): Promise<AppointmentAddress | undefined> {
+  if (!serviceId || !userIds.length) return undefined;
+  const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
+  const places = (await listPlaces(serviceId, day)).filter(({ userId }) => userIds.includes(userId));
+  const countAt = ({ id }: Place) => places.filter((place) => place.id === id).length;
+  const place = places.find((one) => 2 * countAt(one) >= userIds.length);
+  return place && { id: place.id, bookingId: place.bookingId, partitionDate };
 }
 
 /** Without the contacts the participants keep the names and pictures that they came with. */
@@ -161,21 +209,37 @@ export interface BookingIds {
   bookingId?: string;
 }
 
-export type FindBookings = (slot: BookedSlot) => Promise<Map<string, BookingIds>>;
+/** Where somebody is booked. */
+export interface Place extends BookedSlot, BookingIds {
+  userId: string;
+  endTime: Date;
+  staffName?: string;
+}
+
+/** Every place in the appointments of one service on that day, whoever gives it. */
+export type ListPlaces = (serviceId: string, day: Date) => Promise<Place[]>;
+
+export const listPlaces: ListPlaces = async (serviceId, day) => {
+  const staffs = requireData(await RepositoryService.getStaffs());
+  const names = new Map(staffs.map((staff) => [staff.staffId, toPerson(staff).name]));
+  const places = await findPlaces(serviceId, [...names.keys()], day);
+  return places.map((place) => ({ ...place, staffName: names.get(place.staffId) }));
+};
+
+async function findPlaces(serviceId: string, staffIds: string[], day: Date): Promise<Place[]> {
+  const { eventItems } = requireData(await RepositoryService.getServiceEvents(staffIds, day, day));
+  return eventItems
+    .filter(({ eventTypeId }) => eventTypeId === serviceId)
+    .flatMap(({ id, bookingId, staffId = '', participants, ...times }) => {
+      const place = { id, bookingId, serviceId, staffId, ...getActivityTimes(day, times) };
+      return participants.map(({ userId }) => ({ ...place, userId }));
+    });
+}
 
 /** Who is booked for a service at that time, by user id: for whoever does not know what became of a booking. */
-export const findBookings: FindBookings = async ({ serviceId, staffId, startTime }) => {
-  const answer = await RepositoryService.getStaffEvents(staffId, startTime, startTime, 'Service');
-  const events = dataOf(answer)?.eventItems;
-  if (!events) throw new PlatformError();
-  const isMeant = (event: StaffEventItem) =>
-    event.eventTypeId === serviceId &&
-    I18nService.isSameTimeInterval(getActivityTimes(startTime, event).startTime, startTime, 'minute');
-  return new Map(
-    events
-      .filter(isMeant)
-      .flatMap(({ id, bookingId, participants }) =>
-        participants.map(({ userId }) => [userId, { id, bookingId }]),
-      ),
-  );
-};
+export async function findBookings(slot: BookedSlot): Promise<Map<string, BookingIds>> {
+  const { serviceId, staffId, startTime } = slot;
+  const places = await findPlaces(serviceId, [staffId], startTime);
+  const isMeant = (place: Place) => I18nService.isSameTimeInterval(place.startTime, startTime, 'minute');
+  return new Map(places.filter(isMeant).map(({ userId, id, bookingId }) => [userId, { id, bookingId }]));
+}

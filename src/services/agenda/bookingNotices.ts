@@ -35,7 +35,7 @@ const resultOf = ({ reason }: Attendee) => (reason instanceof BookingRefused ? r
 
 function getReason(attendee: Attendee): string {
   const { userAlreadyBooked, staffAlreadyBooked } = serviceBookingResults;
-  if (attendee.isGone) return '';
+  if (!attendee.reason) return '';
   if (resultOf(attendee) === userAlreadyBooked) return t(texts.contactAlreadyBooked);
   if (resultOf(attendee) === staffAlreadyBooked) return t(texts.staffAlreadyBooked);
   return NotificationService.explainFailedSave(attendee.reason);
@@ -43,20 +43,20 @@ function getReason(attendee: Attendee): string {
 
 function getReasonInGroup(attendee: Attendee): string {
   if (attendee.isUncertain) return t(texts.outcomeUnknown);
-  if (attendee.isGone || !attendee.wanted) return '';
+  if (!attendee.reason || !attendee.wanted) return '';
   const isBooked = resultOf(attendee) === serviceBookingResults.userAlreadyBooked;
   return t(isBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
 }
 
-function getStanding({ seat, former, isUncertain, isGone }: Attendee, context: Context): string {
+function getStanding({ seat, former, isUncertain, isLeftAlone }: Attendee, context: Context): string {
   if (isUncertain) return '';
   if (seat) return t(texts.stillBooked, describeSeat(seat, context));
-  return former || isGone ? t(texts.noLongerBooked) : '';
+  return former || isLeftAlone ? t(texts.noLongerBooked) : '';
 }
 
 /** The day and the staff member only where the user has others before their eyes. */
 export function describeSeat(
-  { startTime, staffId, staffName }: Seat,
+  { startTime, staffId, staffName }: Pick<Seat, 'startTime' | 'staffId' | 'staffName'>,
   context: Omit<Context, 'isShared'>,
 ): string {
   const { date, time } = dateFormats;

@@ -1,7 +1,8 @@
 import { PlatformError } from '@/services/PlatformError';
 import { knownRows } from '@/services/domain/testing/knownRows';
 
-import { type Attendee, isOnTheWay, isSettled, reseat, type Seat } from './seats';
+import type { Place } from './appointments';
+import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
 import { BookingRefused } from './serviceShops';
 
 const seatAt = (hour: number, userId: string): Seat => ({
@@ -23,7 +24,10 @@ const group = ['ada', 'bo', 'cleo'].map(moving);
 const refusal = new BookingRefused('UserAlreadyBooked');
 const silence = new PlatformError('', { isOutcomeUnknown: true });
 
-/** A platform where these are booked, and what it answers in place of doing it: "book bo 14" fails once or always. */
+/**
+ * A platform where these are booked, "bo 9" or, in an appointment of somebody else's, "bo 9 anew"; and what it answers in
+ * place of doing it: "book bo 14" fails once or always.
+ */
 function platform(
   booked: string[],
   failures: Record<string, { error: Error; once?: boolean; isDone?: boolean }> = {},
@@ -41,35 +45,31 @@ function platform(
     throw failure.error;
   };
   const hourOf = ({ startTime }: { startTime?: Date }) => startTime?.getHours();
+  const toPlace = (booking: string): Place => {
+    const [userId, hour, anew = ''] = knownRows(booking.split(' '));
+    const { serviceId, staffId, startTime } = seatAt(Number(hour), userId);
+    return { userId, id: `event at ${hour}${anew}`, serviceId, staffId, startTime, endTime: startTime };
+  };
+  const shop = {
+    async unbook(seat: { startTime?: Date }, userId: string) {
+      const booking = `${userId} ${hourOf(seat)}`;
+      await answer(`unbook ${booking}`, () => bookings.delete(booking));
+    },
+    async book(seat: { startTime?: Date }, { userId }: { userId: string }) {
+      const booking = `${userId} ${hourOf(seat)}`;
+      await answer(`book ${booking}`, () => {
+        if (bookings.has(booking)) throw refusal;
+        bookings.add(booking);
+      });
+      return { id: `event at ${hourOf(seat)}` };
+    },
+  };
   return {
     bookings,
     log,
     failures,
-    reseat: (attendees: Attendee[]) =>
-      reseat(
-        attendees,
-        {
-          async unbook(seat, userId) {
-            const booking = `${userId} ${hourOf(seat)}`;
-            await answer(`unbook ${booking}`, () => bookings.delete(booking));
-          },
-          async book(seat, { userId }) {
-            const booking = `${userId} ${hourOf(seat)}`;
-            await answer(`book ${booking}`, () => {
-              if (bookings.has(booking)) throw refusal;
-              bookings.add(booking);
-            });
-            return { id: `event at ${hourOf(seat)}` };
-          },
-        },
-        async (seat) =>
-          new Map(
-            [...bookings]
-              .map((booking) => knownRows(booking.split(' ')))
-              .filter(([, hour]) => seat.serviceId === 'strength' && Number(hour) === hourOf(seat))
-              .map(([userId, hour]) => [userId, { id: `event at ${hour}` }]),
-          ),
-      ),
+    reseat: (attendees: Attendee[], course = {}) => reseat(attendees, shop, course),
+    locate: (attendees: Attendee[]) => locate(attendees, async () => [...bookings].map(toPlace)),
   };
 }
 
@@ -96,7 +96,6 @@ test.each<[string, Parameters<typeof platform>, string[], string | undefined]>([
     [...others, 'bo 14'],
     undefined,
   ],
-  ['who was cancelled elsewhere is not booked again', [['ada 9', 'cleo 9']], others, 'settled'],
   [
     'whose old seat is taken is still on the way',
     [everybody, { 'book bo 14': { error: refusal }, 'book bo 9': { error: refusal } }],
@@ -148,20 +147,51 @@ test.each(['unbook', 'book'])('where the connection was lost at "%s", the next t
     ...one,
     wanted: one.userId === 'cleo' ? undefined : seatAt(16, one.userId),
   }));
-  expect((await shop.reseat(changed)).every(isSettled)).toBe(true);
+  expect((await shop.reseat(await shop.locate(changed))).every(isSettled)).toBe(true);
   expect([...shop.bookings].sort()).toEqual(['ada 16', 'bo 16']);
 });
 
-test.each([9, 14, undefined])('who may be anywhere on the way is found at %s, and goes on', async (hour) => {
-  const shop = platform(hour ? [`ada ${hour}`] : []);
-  const lost = { ...moving('ada'), former: seatAt(9, 'ada'), isUncertain: true };
-  expect((await shop.reseat([lost])).every(isSettled)).toBe(true);
-  expect([...shop.bookings]).toEqual(['ada 14']);
-});
+describe('a move from 14:00 to 20:00 that is taken up again', () => {
+  const seat = seatAt(14, 'ada');
+  const wanted = seatAt(20, 'ada');
+  const sits = { seat };
+  const hasLeft = { former: seat };
+  const mayHaveLeft = { seat, former: seat, isUncertain: true };
+  const refused = { 'book ada 20': { error: refusal } };
 
-test('a booking that nobody can look for is not taken for cancelled', async () => {
-  const shop = platform(['ada 9']);
-  const seat = { ...seatAt(9, 'ada'), serviceId: '' };
-  await shop.reseat([{ userId: 'ada', name: 'Ada', seat }]);
-  expect([...shop.bookings]).toEqual([]);
+  test.each<[string, number, Partial<Attendee>, string[], string[], Parameters<typeof platform>[1]?]>([
+    ['who has not left yet comes along', 12, mayHaveLeft, ['ada 14'], ['ada 20']],
+    ['who stands nowhere does, too', 12, hasLeft, [], ['ada 20']],
+    ['also when nobody knew', 12, mayHaveLeft, [], ['ada 20']],
+    ['who was refused at once comes back', 12, hasLeft, [], ['ada 14'], refused],
+    ['who is there already stays', 12, mayHaveLeft, ['ada 20'], ['ada 20']],
+    ['so does who has been given the old hour again', 12, hasLeft, ['ada 14'], ['ada 14']],
+    ['which shows where nobody knew', 12, mayHaveLeft, ['ada 14 anew'], ['ada 14 anew']],
+    ['and who has been given another one', 12, hasLeft, ['ada 17'], ['ada 17']],
+    ['or was moved there before', 12, sits, ['ada 17'], ['ada 17']],
+    ['who was cancelled is not booked again', 12, sits, [], []],
+    ['an hour that has begun is not left', 15, mayHaveLeft, ['ada 14'], ['ada 14']],
+    ['nor given back', 15, hasLeft, [], [], refused],
+    ['nor taken', 21, hasLeft, [], []],
+  ])('%s', async (_, hour, state, booked, bookings, ...[failures]) => {
+    const shop = platform(booked, failures);
+    const now = seatAt(hour, '').startTime;
+    const isOpen = ({ startTime }: Seat) => startTime > now;
+    const found = await shop.locate([{ userId: 'ada', name: 'Ada', wanted, ...state }]);
+    const after = await shop.reseat(found, { isOpen });
+    expect([...shop.bookings]).toEqual(bookings);
+    // Whoever is told of it hears the truth
+    expect(after.map((one) => one.seat?.startTime.getHours())).toEqual([
+      bookings[0] && Number(bookings[0].split(' ')[1]),
+    ]);
+    expect(after.every(isSettled)).toBe(bookings[0] === 'ada 20');
+  });
+
+  test('an hour that is to come is not given up for one that has begun', async () => {
+    const shop = platform(['ada 20']);
+    const back = { userId: 'ada', name: 'Ada', seat: wanted, wanted: seat };
+    const noon = seatAt(15, '').startTime;
+    await shop.reseat([back], { isOpen: ({ startTime }: Seat) => startTime > noon });
+    expect([...shop.bookings]).toEqual(['ada 20']);
+  });
 });

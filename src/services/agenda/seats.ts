@@ -1,7 +1,6 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
-import { beforeSaving } from '@/services/repository/beforeSaving';
 
-import type { FindBookings } from './appointments';
+import type { ListPlaces, Place } from './appointments';
 import {
   type BookedService,
   BookingRefused,
@@ -30,8 +29,8 @@ export interface Attendee {
   former?: Seat;
   /** No answer came to the last request: they have `seat`, or nothing. */
   isUncertain?: boolean;
-  /** Their booking was cancelled elsewhere. */
-  isGone?: boolean;
+  /** Somebody else has given them another hour since, or cancelled them: nobody moves them then. */
+  isLeftAlone?: boolean;
   /** Why they don't have what was wanted. */
   reason?: unknown;
 }
@@ -48,19 +47,25 @@ export const hasWanted = ({ seat, wanted }: Pick<Attendee, 'seat' | 'wanted'>): 
 export const isSettled = (attendee: Attendee): boolean => hasWanted(attendee) && !attendee.isUncertain;
 
 /** They have given up their hour and have no other one yet, or nobody knows. Another try can go on from there. */
-export const isOnTheWay = ({ seat, wanted, former, isUncertain, isGone }: Attendee): boolean =>
-  !!isUncertain || (!seat && !!wanted && !!former && !isGone);
+export const isOnTheWay = ({ seat, wanted, former, isUncertain, isLeftAlone }: Attendee): boolean =>
+  !isLeftAlone && (!!isUncertain || (!seat && !!wanted && !!former));
+
+interface Course {
+  /** Whether that hour may still be left or taken. */
+  isOpen?: (seat: Seat) => boolean;
+  /** Gets where everybody stands before each step: the app may be closed during any. */
+  onStep?: (attendees: Attendee[]) => Promise<void>;
+}
 
 /**
  * Gives everybody the seat that they shall have. All leave the old ones before anybody takes a new one: they may stand in
  * each other's way. Who can't leave stays, and who is refused gets the old seat back. What comes out can be handed in
- * again, also with other wishes, to go on from there. `onLocated` gets what is about to be done, before any of it is.
+ * again, also with other wishes, once `locate` has looked where everybody is by then.
  */
 export async function reseat(
   attendees: Attendee[],
   shop: Pick<ServiceShop, 'book' | 'unbook'>,
-  findBookings: FindBookings,
-  onLocated?: (attendees: Attendee[]) => Promise<void>,
+  { isOpen = () => true, onStep }: Course = {},
 ): Promise<Attendee[]> {
   const leave = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
     try {
@@ -74,58 +79,86 @@ export async function reseat(
   };
 
   const take = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
-    let silence: unknown;
-    const book = () =>
-      shop.book(seat, seat.participant).catch((error: unknown) => {
-        if (isOutcomeUnknown(error)) silence = error;
-        throw error;
-      });
+    const book = () => shop.book(seat, seat.participant);
     try {
       const { id = '', bookingId } = await book().catch((error: unknown) => {
-        // They have given up their hour: one lost request must not cost them the new one
-        if (!attendee.former || error instanceof BookingRefused) throw error;
+        // They have given up their hour: one hiccup must not cost them the new one
+        if (!attendee.former || error instanceof BookingRefused || isOutcomeUnknown(error)) throw error;
         return book();
       });
       return { ...attendee, seat: { ...seat, id, bookingId, isSingleOccurrence: true } };
     } catch (error) {
-      // Once it may have been booked, a refusal can mean that it was
-      const reason = attendee.reason ?? silence ?? error;
-      return silence ? { ...attendee, seat, isUncertain: true, reason } : { ...attendee, reason };
+      const reason = attendee.reason ?? error;
+      return isOutcomeUnknown(error)
+        ? { ...attendee, seat: { ...seat, id: '', bookingId: undefined }, isUncertain: true, reason }
+        : { ...attendee, reason };
     }
   };
 
   const steps: ((attendee: Attendee) => Attendee | Promise<Attendee>)[] = [
-    (one) => (one.seat && !hasWanted(one) ? leave(one, one.seat) : one),
-    (one) => (!one.seat && one.wanted ? take(one, one.wanted) : one),
-    (one) => (!one.seat && one.wanted && one.former ? take(one, one.former) : one),
+    (one) =>
+      one.seat && !hasWanted(one) && isOpen(one.seat) && isOpen(one.wanted ?? one.seat)
+        ? leave(one, one.seat)
+        : one,
+    (one) => (!one.seat && one.wanted && isOpen(one.wanted) ? take(one, one.wanted) : one),
+    (one) => (!one.seat && one.wanted && one.former && isOpen(one.former) ? take(one, one.former) : one),
   ];
-  let latest = await locate(attendees, findBookings);
-  await onLocated?.(latest);
-  for (const step of steps) latest = await Promise.all(latest.map((one) => (one.isGone ? one : step(one))));
+  let latest = attendees;
+  for (const step of steps) {
+    await onStep?.(latest);
+    latest = await Promise.all(latest.map((one) => (one.isLeftAlone ? one : step(one))));
+  }
   return latest;
 }
 
-/** Looks where those are who have to move, or of whom nobody knows. Some may have been cancelled meanwhile. */
-function locate(attendees: Attendee[], findBookings: FindBookings): Promise<Attendee[]> {
-  const answers = new Map<string, ReturnType<FindBookings>>();
-  const ask = (seat: Seat) => {
-    const slot = slotOf(seat);
-    const answer = answers.get(slot) ?? beforeSaving(findBookings(seat));
-    answers.set(slot, answer);
-    return answer;
+/** Looks where everybody is by now who had a seat, or may have one. */
+export function locate(attendees: Attendee[], listPlaces: ListPlaces): Promise<Attendee[]> {
+  const days = new Map<string, Promise<Place[]>>();
+  const listDay = ({ serviceId, startTime }: Seat) => {
+    const day = `${serviceId} ${startTime.toDateString()}`;
+    const places = days.get(day) ?? listPlaces(serviceId, startTime);
+    days.set(day, places);
+    return places;
   };
   return Promise.all(
-    attendees.map(async ({ reason: _, ...attendee }): Promise<Attendee> => {
-      const { userId, seat, former, wanted, isUncertain } = attendee;
-      if (isSettled(attendee) || !(seat || isUncertain)) return attendee;
-      for (const place of isUncertain ? [seat, former, wanted] : [seat]) {
-        if (!place) continue;
-        // Without its service and staff member nobody can look for it: then the booking stands as it was loaded
-        if (!place.serviceId || !place.staffId) return attendee;
-        const ids = (await ask(place)).get(userId);
-        if (ids) return { ...attendee, seat: { ...place, ...ids }, isUncertain: false };
-      }
-      return { ...attendee, seat: undefined, isUncertain: false, isGone: !isUncertain };
+    attendees.map(async ({ reason: _, ...attendee }) => {
+      const { userId, seat, former, wanted, isLeftAlone } = attendee;
+      if (isLeftAlone || (!seat && !former)) return attendee;
+      const seats = [seat, former, wanted].flatMap((one) => one ?? []);
+      const places = (await Promise.all(seats.map(listDay))).flat();
+      return {
+        ...attendee,
+        isUncertain: false,
+        ...findSeat(
+          attendee,
+          places.filter((one) => one.userId === userId),
+        ),
+      };
     }),
   );
+}
+
+const isAt = (place: Place, { serviceId, staffId, startTime }: Seat) =>
+  place.serviceId === serviceId &&
+  place.staffId === staffId &&
+  minuteOf(place.startTime) === minuteOf(startTime);
+
+/**
+ * They are where the last request left them, or where they shall be. If they stand anywhere else, somebody has placed them
+ * there since. That may also be the hour that they had given up: booked again, it has another id.
+ */
+function findSeat(
+  { seat, former, wanted, isUncertain }: Attendee,
+  places: Place[],
+): Pick<Attendee, 'seat' | 'isLeftAlone'> {
+  const sit = (at: Seat, { id, bookingId }: Place) => ({ seat: { ...at, id, bookingId } });
+  const own = seat && places.find((place) => isAt(place, seat) && (!seat.id || place.id === seat.id));
+  if (own) return sit(seat, own);
+  const reached = wanted && places.find((place) => isAt(place, wanted));
+  if (reached) return sit(wanted, reached);
+
+  const given = former ?? (isUncertain ? undefined : seat);
+  const [other] = places;
+  if (given && other) return { seat: { ...given, ...other }, isLeftAlone: true };
+  return { seat: undefined, isLeftAlone: !!seat && !isUncertain };
 }

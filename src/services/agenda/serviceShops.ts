@@ -2,10 +2,10 @@ import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
-import { beforeSaving } from '@/services/repository/beforeSaving';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
+import { sendSurely } from '@/services/repository/sendSurely';
 
 import { findBookings } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
@@ -147,33 +147,41 @@ const isBookedAlready = (error: unknown) =>
  * missing that is there. Of a long job, whatever is left when somebody else is signed in is not done.
  */
 export async function getServiceShop(): Promise<ServiceShop> {
-  const shop = (await beforeSaving(hasOldServicesBooking())) ? olderShop : newerShop;
+  const shop = (await hasOldServicesBooking()) ? olderShop : newerShop;
   const requireSession = holdSession();
   return {
     keepsEnd: shop.keepsEnd,
 
     async book(service, participant) {
-      requireSession();
-      try {
-        return await shop.book(service, participant);
-      } catch (error) {
-        if (!isOutcomeUnknown(error) && !isBookedAlready(error)) throw error;
-        const booking = await lookFor(service, participant.userId, error);
-        if (booking) return booking;
-        throw isOutcomeUnknown(error) ? new PlatformError() : error;
-      }
+      let booking: Booking | undefined;
+      const find = async () => (booking = (await findBookings(service)).get(participant.userId));
+      const book = async () => {
+        requireSession();
+        try {
+          booking = await shop.book(service, participant);
+        } catch (error) {
+          if (!isBookedAlready(error) || !(await find().catch(() => undefined))) throw error;
+        }
+      };
+      await sendSurely(book, async () => !!(await find()));
+      return booking ?? {};
     },
 
     async unbook(service, userId) {
       const { staffId, serviceId, startTime } = service;
-      requireSession();
-      try {
-        await endBooking(shop, service, userId);
-      } catch (error) {
-        if (!staffId || !serviceId || !startTime) throw error;
-        if (await lookFor({ staffId, serviceId, startTime }, userId, error))
-          throw isOutcomeUnknown(error) ? new PlatformError() : error;
-      }
+      const isUnbooked = async () =>
+        staffId && serviceId && startTime
+          ? !(await findBookings({ staffId, serviceId, startTime })).has(userId)
+          : undefined;
+      const unbook = async () => {
+        requireSession();
+        try {
+          await endBooking(shop, service, userId);
+        } catch (error) {
+          if (isOutcomeUnknown(error) || !(await isUnbooked().catch(() => false))) throw error;
+        }
+      };
+      await sendSurely(unbook, isUnbooked);
     },
   };
 }
@@ -183,12 +191,4 @@ async function endBooking(shop: ServiceShop, service: BookedService, userId: str
   const { bookingId, isSingleOccurrence } = service;
   if (isSingleOccurrence !== false || !bookingId) return shop.unbook(service, userId);
   dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
-}
-
-/** Rejects with what made it look, when that is all that can be said. */
-async function lookFor(service: Parameters<typeof findBookings>[0], userId: string, reason: unknown) {
-  const bookings = await findBookings(service).catch(() => {
-    throw reason;
-  });
-  return bookings.get(userId);
 }

@@ -4,6 +4,7 @@ import type { OnDeleteGoBackToView } from '@/services/domain/tasks';
 import { AppNavigator } from './AppNavigator';
 import type {
   AllRoutes,
+  BookedPeople,
   ContactNewTrainingProgramRoutes,
   EditActivityParams,
   MainRoutes,
@@ -98,9 +99,9 @@ class Destinations extends AppNavigator {
     partitionDate: PartitionDate,
     editDeletionGoBackTo?: OnDeleteGoBackToView,
     bookingId?: string,
-    isFromNotice?: boolean,
+    known?: BookedPeople & { isFromNotice?: boolean },
   ): void {
-    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId, isFromNotice });
+    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId, ...known });
   }
 
   goToClassDetail(id: string, partitionDate: PartitionDate): void {
@@ -124,8 +125,10 @@ class Destinations extends AppNavigator {
     partitionDate?: PartitionDate,
     editDeletionGoBackTo?: OnDeleteGoBackToView,
     bookingId?: string,
+    booked?: BookedPeople,
   ): void {
-    this.goToMain('editTask', { appointmentType, id, partitionDate, editDeletionGoBackTo, bookingId });
+    const address = { id, partitionDate, bookingId, ...booked };
+    this.goToMain('editTask', { appointmentType, editDeletionGoBackTo, ...address });
   }
 
   goToTasksCalendar(): void {

@@ -60,7 +60,10 @@ type EditWorkoutItemsParams = {
   goToIndex?: number;
 };
 
-export type EditActivityParams = {
+/** What was booked, and for whom: by that an appointment is found again which somebody has moved. */
+export type BookedPeople = { serviceId?: string; userIds?: string[] };
+
+export type EditActivityParams = BookedPeople & {
   /** A new activity. */
   contactId?: string;
   date?: Date | string;
@@ -90,7 +93,7 @@ export type MainRoutes = {
   contactTasks: { contactId: string; userId: string };
   /** `isFromNotice`: it may be an activity of another facility. */
   taskDetail: { taskId: string; editDeletionGoBackTo?: OnDeleteGoBackToView; isFromNotice?: boolean };
-  serviceDetail: {
+  serviceDetail: BookedPeople & {
     id: string;
     partitionDate: PartitionDate;
     editDeletionGoBackTo?: OnDeleteGoBackToView;

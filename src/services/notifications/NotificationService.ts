@@ -167,7 +167,9 @@ export const NotificationService = {
         }
         if (CalendarEventId && PartitionDate) {
           EventAggregatorService.publishPushOpened(CalendarEventId);
-          NavigationService.goToServiceDetail(CalendarEventId, PartitionDate, undefined, undefined, true);
+          NavigationService.goToServiceDetail(CalendarEventId, PartitionDate, undefined, undefined, {
+            isFromNotice: true,
+          });
         }
       }
     } catch (error) {

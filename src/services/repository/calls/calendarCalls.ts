@@ -17,7 +17,8 @@ import {
 } from '@/services/repository/mappers/calendarMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
 
-async function getServiceEvents(staffId: string, from: Date, to: Date) {
+/** The services that these staff members give, from the first to the last day. */
+async function getServiceEvents(staffIds: string[], from: Date, to: Date) {
   // On the way with the events: a list of them waits for one answer less
   const services = serviceCalls.getFacilityServices();
   const response = await platform.request({
@@ -27,7 +28,7 @@ async function getServiceEvents(staffId: string, from: Date, to: Date) {
       eventTypes: [calendarEventsTypes.service],
       fromPartitionDate: getApiPartitionDate(from),
       toPartitionDate: getApiPartitionDate(to),
-      staffIds: [staffId],
+      staffIds,
     },
     mapper: mapGetStaffEventsResponse,
   });
@@ -86,12 +87,13 @@ function getStaffEvents(
   showParticipantsDetails?: boolean,
 ) {
   return eventType === calendarEventsTypes.service
-    ? getServiceEvents(staffId, from, to)
+    ? getServiceEvents([staffId], from, to)
     : getClassEvents(staffId, from, to, eventType, showParticipantsDetails);
 }
 
 export const calendarCalls = {
   getStaffEvents,
+  getServiceEvents,
 
   getCalendarEventDetails: (eventId: string, partitionDate: number | string) =>
     platform.request<CalendarEventDetail>({

@@ -163,6 +163,30 @@ test('whoever has left hears that the rules kept a contact out', async () => {
   await waitFor(() => expect(notices()).toEqual([expect.stringMatching('You cannot book this activity')]));
 });
 
+test('an appointment that a colleague has moved is shown where it stands, and nobody joins it at the old hour', async () => {
+  const {
+    participants,
+    assignedTo: staffId = '',
+    eventTypeId: serviceId,
+    ...event
+  } = await findService(group);
+  await open(group);
+  await title('3/6 enrolled');
+  const shop = await getServiceShop();
+  const seat = (hour: number) => ({
+    ...{ id: event.id, serviceId, staffId, date: new Date() },
+    startTime: new Date(2027, 2, 10, hour),
+  });
+  for (const { userId } of participants) await shop.unbook(seat(14), userId);
+  for (const { userId } of participants) await shop.book(seat(21), { userId });
+
+  await choose('Daniel Cohen');
+  await screen.findByText(/^21:00 - 22:00/);
+  await title('3/6 enrolled');
+  expect(notices()).toEqual(['Still booked: 21:00']);
+  expect(await findService(group)).toMatchObject({ startHour: 21, participants: { length: 3 } });
+});
+
 test('an appointment that the editor has booked anew is shown under its new id; a cancelled one says so', async () => {
   const { id, bookingId, partitionDate } = await open(group);
   await title('3/6 enrolled');
@@ -171,7 +195,13 @@ test('an appointment that the editor has booked anew is shown under its new id; 
   await title('Personal training');
   const edit = jest.spyOn(NavigationService, 'goToEditTask').mockImplementation();
   press('Edit activity');
-  expect(edit.mock.lastCall).toEqual(['service', other.id, partitionDate, undefined, other.bookingId]);
+  expect(edit.mock.lastCall?.slice(0, 5)).toEqual([
+    'service',
+    other.id,
+    partitionDate,
+    undefined,
+    other.bookingId,
+  ]);
   expect(bookingId).not.toBe(other.bookingId);
 
   await RepositoryService.deleteRecurrentService({

@@ -18,9 +18,10 @@ export function AppointmentDetailContainer({ route }: ScreenProps<MainRoutes, 's
   useEffect(() => appointment.askAboutRules(askToBookAnyway), [appointment, askToBookAnyway]);
 
   const edit = () => {
-    const { id, partitionDate, bookingId } = appointment.address;
+    const { id, partitionDate, bookingId, ...booked } = appointment.address;
+    const { editDeletionGoBackTo } = route.params;
     const { service } = appointmentTypes;
-    NavigationService.goToEditTask(service, id, partitionDate, route.params.editDeletionGoBackTo, bookingId);
+    NavigationService.goToEditTask(service, id, partitionDate, editDeletionGoBackTo, bookingId, booked);
   };
 
   return (

@@ -1,14 +1,22 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
-import { type AppointmentAddress, mapParticipant, saveMarks } from '@/services/agenda/appointments';
+import { type AppointmentAddress, mapParticipant } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
+import {
+  addressOf,
+  AppointmentMoved,
+  loadUnmoved,
+  markParticipants,
+} from '@/services/agenda/movedAppointments';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
-import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
+import { BookingRefused, getServiceShop, type ServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { ShownActivity } from './ShownActivity';
 import {
@@ -37,7 +45,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
   private readonly unsentNotes = new Map<string, string>();
 
   constructor(private shownAddress: AppointmentAddress) {
-    super(nameOfAppointment(shownAddress), () => loadWithService(this.address));
+    super(nameOfAppointment(shownAddress), () => this.loadWhereItStands());
   }
 
   get address(): AppointmentAddress {
@@ -59,8 +67,8 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     return [id, oldId].includes(this.id) || (!!bookingId && bookingId === this.address.bookingId);
   }
 
-  override follow({ id, partitionDate, bookingId }: CalendarItem): void {
-    this.shownAddress = { id, partitionDate: partitionDate ?? this.address.partitionDate, bookingId };
+  override follow(item: CalendarItem): void {
+    this.shownAddress = addressOf(item);
     void this.readAgain();
   }
 
@@ -78,7 +86,8 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     this.save({
       kind: 'participants',
       change: changeParticipants((participants) => participants.filter((one) => one.userId !== userId)),
-      send: async () => (await getServiceShop()).unbook(toCalendarItem(this.accepted), userId),
+      send: async () => (await this.openShop()).unbook(toCalendarItem(this.accepted), userId),
+      tellFailure: NotificationService.showFailure,
     });
   }
 
@@ -115,6 +124,31 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     return toCalendarItem(appointment);
   }
 
+  /** Whoever has moved it since has booked it anew: the screens below still show it at its old hour. */
+  private async loadWhereItStands(): Promise<LoadedAppointment> {
+    const address = this.shownAddress;
+    const loaded = await loadWithService(address);
+    if (address !== this.shownAddress) return loaded;
+    this.shownAddress = loaded.address;
+    if (address.id !== loaded.address.id) {
+      EventAggregatorService.publishServiceErrored(address.id);
+      const { date, assignedTo: staffId } = this.getCurrent().data ?? loaded;
+      NotificationService.showInfo(new AppointmentMoved(loaded, { date, staffId }).message);
+    }
+    return loaded;
+  }
+
+  /** Nobody joins or leaves at an hour that the others have left. */
+  private async openShop(): Promise<ServiceShop> {
+    try {
+      await beforeSaving(loadUnmoved(toCalendarItem(this.accepted)));
+    } catch (error) {
+      if (error instanceof AppointmentMoved) this.shownAddress = error.appointment.address;
+      throw error;
+    }
+    return beforeSaving(getServiceShop());
+  }
+
   private saveMarks(userIds: string[], done: boolean, mayFollow = false): void {
     const marks = Object.fromEntries(userIds.map((userId) => [userId, done]));
     this.save({
@@ -122,7 +156,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
       change: changeParticipants((participants) =>
         participants.map((one) => ({ ...one, done: marks[one.userId] ?? one.done })),
       ),
-      send: () => saveMarks(this.address, marks),
+      send: () => markParticipants(toCalendarItem(this.accepted), marks),
       mayFollow,
       tellFailure: NotificationService.showFailure,
     });
@@ -144,7 +178,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     }
     const endTime = appointment.bookingIntervalIsForStaff ? undefined : appointment.endTime;
     const service = { serviceId, staffId, startTime, endTime, notes, instructions, liveEvent };
-    const shop = await getServiceShop();
+    const shop = await this.openShop();
     await shop.book(service, { userId, participated, notes: note });
     this.unsentNotes.delete(userId);
   }

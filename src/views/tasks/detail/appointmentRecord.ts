@@ -1,6 +1,4 @@
-import { texts } from '@/i18n/texts';
 import { activityColors } from '@/services/agenda/activityColors';
-import { getActivityTimes } from '@/services/activityTimes';
 import { type Appointment, type AppointmentAddress, loadAppointment } from '@/services/agenda/appointments';
 import {
   type ActivityMember,
@@ -8,17 +6,11 @@ import {
   defaultActivityColor,
   eventTypes,
 } from '@/services/domain/tasks';
-import { dateFormats, I18nService, t } from '@/services/I18nService';
-import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 /** All that the page of an appointment shows. */
 export interface LoadedAppointment extends Appointment {
-  address: AppointmentAddress;
-  date: Date;
-  startTime: Date;
-  endTime: Date;
   color: string;
   /** The staff member's own timetable says how long it takes. */
   bookingIntervalIsForStaff?: boolean;
@@ -26,25 +18,16 @@ export interface LoadedAppointment extends Appointment {
 
 export async function loadWithService(address: AppointmentAddress): Promise<LoadedAppointment> {
   const [appointment, answer] = await Promise.all([
-    loadAppointment(address).catch(explainDeletion),
+    loadAppointment(address),
     RepositoryService.getFacilityServices(),
   ]);
   const service = dataOf(answer)?.services?.find(({ id }) => id === appointment.eventTypeId);
-  const date = I18nService.parseDate(address.partitionDate, dateFormats.apiPartitionDate);
   return {
     ...appointment,
-    address,
-    date,
-    ...getActivityTimes(date, appointment.recurrence),
     color: service ? service.color || defaultActivityColor : activityColors.defaultServiceColor,
     pictureUrl: service?.pictureUrl,
     bookingIntervalIsForStaff: service?.bookingIntervalIsForStaff,
   };
-}
-
-function explainDeletion(error: unknown): never {
-  const isGone = error instanceof PlatformError && error.field === 'CalendarEventId';
-  throw isGone ? new RecordGone(t(texts.activityDeleted)) : error;
 }
 
 /** Several contacts can share it. */

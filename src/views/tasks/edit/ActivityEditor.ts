@@ -1,15 +1,18 @@
 import { SeatPlan } from '@/services/agenda/SeatPlan';
 import type { Attendee } from '@/services/agenda/seats';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { RecordGone } from '@/services/PlatformError';
 import type { RecordView } from '@/services/records/OpenRecord';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { Store } from '@/services/Store';
 
 import { findRefused } from './checks/contactChecks';
 import type { ActivityContact, ActivityLists, ActivityForm, FormChange } from './form/ActivityForm';
 import { getNewForm } from './form/newForm';
 import { getSignedInOperator } from './form/operators';
-import { rebase } from './form/rebase';
+import { rebaseForm } from './form/rebaseForm';
 import { getSavedForm, type SavedActivity } from './form/savedForm';
 import { loadContact, loadLists, loadSavedActivity } from './loadActivity';
 
@@ -20,7 +23,7 @@ export interface EditedActivity {
   initial: ActivityForm;
   /** None for a new activity. */
   saved?: SavedActivity;
-  /** None until they arrive: all that does without them can be set already. */
+  /** Still missing when the form opens: texts and times can be set before they arrive, types and people only then. */
   lists?: ActivityLists;
   /** Where everybody stands whom a save of an appointment did not bring where they should be. */
   attendees?: Attendee[];
@@ -33,7 +36,7 @@ type EditorView = Pick<RecordView<EditedActivity>, 'data' | 'failure' | 'isLoadi
  * meanwhile.
  */
 export class ActivityEditor extends Store<EditorView> {
-  /** By it the contacts of an appointment come to the hour that the form says. */
+  /** Moves the contacts of an appointment to another hour, and goes on with it when the editor has been left. */
   readonly plan = new SeatPlan();
   private readonly openedAt = new Date();
   private isClosed = false;
@@ -63,21 +66,39 @@ export class ActivityEditor extends Store<EditorView> {
     });
   }
 
+  /**
+   * Right before a save: takes in what a colleague has made of the activity since it was loaded, beneath what was changed
+   * here. An appointment that was cancelled has nobody in it any more.
+   */
+  async catchUp(): Promise<EditedActivity> {
+    const { saved } = this.activity;
+    if (!saved) return this.activity;
+    const address = saved.kind === 'service' ? saved.appointment.address : undefined;
+    const latest = await beforeSaving(loadSavedActivity({ ...this.params, ...address })).catch(
+      (error: unknown): SavedActivity => {
+        if (saved.kind === 'task' || !(error instanceof RecordGone)) throw error;
+        return { ...saved, appointment: { ...saved.appointment, participants: [] } };
+      },
+    );
+    return this.takeIn({ saved: latest });
+  }
+
   /** A save could not be brought to its end: the next one goes on from there. Who is booked no more leaves the form. */
   goOn(attendees: Attendee[]): void {
-    const hasLeft = ({ isGone, seat, wanted }: Attendee) => isGone || (!seat && !wanted);
+    const hasLeft = ({ isLeftAlone, seat, wanted }: Attendee) => isLeftAlone || (!seat && !wanted);
     const left = attendees.filter(hasLeft).map(({ userId }) => userId);
     const withoutThem: FormChange = (form) => ({
       ...form,
       members: form.members.filter(({ id }) => !left.includes(id)),
     });
     const { form, initial } = this.activity;
+    const others = attendees.filter((attendee) => !hasLeft(attendee));
     this.show({
       data: {
         ...this.activity,
         form: withoutThem(form),
         initial: withoutThem(initial),
-        attendees: attendees.filter((attendee) => !hasLeft(attendee)),
+        attendees: others.length ? others : undefined,
       },
     });
   }
@@ -91,18 +112,25 @@ export class ActivityEditor extends Store<EditorView> {
 
   /** The activity shows as soon as it is there; what the facility offers comes after it. */
   async load(): Promise<void> {
-    const { contactId, id } = this.params;
+    const { contactId, id = '' } = this.params;
+    // They still show what somebody has moved or deleted
+    const tellScreensBelow = () => EventAggregatorService.publishServiceErrored(id);
     this.isClosed = false;
     this.show({ isLoading: true });
     const offer = Promise.all([loadLists(), contactId && !id ? loadContact(contactId) : undefined]);
     offer.catch(() => undefined);
     try {
-      if (!this.getCurrent().data) this.show({ data: this.begin(await loadSavedActivity(this.params)) });
+      if (!this.getCurrent().data) {
+        const saved = await loadSavedActivity(this.params);
+        this.show({ data: this.begin(saved) });
+        if (saved.kind === 'service' && saved.appointment.address.id !== id) tellScreensBelow();
+      }
       const [lists, contact] = await offer;
       const isRefused =
         contact && (await findRefused(() => this.getForm(undefined, lists, contact))).length > 0;
-      this.complete(lists, isRefused ? undefined : contact);
+      this.takeIn({ lists }, isRefused ? undefined : contact);
     } catch (error) {
+      if (error instanceof RecordGone) tellScreensBelow();
       if (this.isClosed) return;
       if (this.getCurrent().data) NotificationService.showFailure(error);
       else this.show({ failure: NotificationService.explainFailure(error) });
@@ -115,12 +143,13 @@ export class ActivityEditor extends Store<EditorView> {
     return { form, initial: form, saved };
   }
 
-  private complete(lists: ActivityLists, contact?: ActivityContact): void {
-    const { form, initial, saved } = this.activity;
-    const completed = this.getForm(saved, lists, contact);
-    this.show({
-      data: { ...this.activity, form: rebase(form, initial, completed), initial: completed, lists },
-    });
+  /** Something about the activity has become known: what was set in the form stays. */
+  takeIn(news: Partial<EditedActivity>, contact?: ActivityContact): EditedActivity {
+    const { form, initial, ...activity } = { ...this.activity, ...news };
+    const latest = this.getForm(activity.saved, activity.lists, contact);
+    const data = { ...activity, form: rebaseForm(form, initial, latest), initial: latest };
+    this.show({ data });
+    return data;
   }
 
   private getForm(saved?: SavedActivity, lists?: ActivityLists, contact?: ActivityContact): ActivityForm {

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { inActivityTurn } from '@/services/agenda/activityActions';
-import { findBookings } from '@/services/agenda/appointments';
+import { findBookings, loadAppointment, saveMarks, saveTexts } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { followSeatPlans } from '@/services/agenda/SeatPlan';
 import { getServiceShop } from '@/services/agenda/serviceShops';
@@ -18,7 +18,7 @@ import { ActivityEditor } from './ActivityEditor';
 import { checkedChanges } from './checks/checkedChanges';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
-import { withStart } from './form/timeFrame';
+import { withDate, withStart } from './form/timeFrame';
 import { withType } from './form/typeChange';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -184,47 +184,55 @@ test('a refused booking keeps what was typed', async () => {
   expect(log.at(-1)).toEqual(['closed']);
 });
 
+/** The group of three that the platform begins with, as one opens it, and what colleagues do with it. */
+async function openGroup(facility = 'riverside') {
+  await platform.signIn('sofia.lindgren', facility);
+  const staffId = RepositoryService.getLoggedStaff().staff!.staffId;
+  const { data } = await RepositoryService.getStaffEvents(staffId, evening, evening, 'Service');
+  const { id, bookingId } = data!.eventItems.find(({ name }) => name === 'Small group strength')!;
+  const opened = await open({ appointmentType: 'service', id, bookingId, partitionDate: 20270310 });
+  const { form } = opened.editor.activity;
+  const slot = (startTime = form.startTime!) => ({ serviceId: form.activityType!.id, staffId, startTime });
+  const userIds = form.members.map((member) => member.id);
+  const shop = await getServiceShop();
+  const book = (userId: string, time?: Date) => shop.book(slot(time), { userId, notes: 'Asked for it' });
+  const cancel = (userId: string) => shop.unbook({ id, bookingId, date: evening, ...slot() }, userId);
+  return {
+    ...opened,
+    userIds,
+    names: form.members.map(({ name }) => name),
+    find: async (userId: string, time?: Date) => (await findBookings(slot(time))).get(userId),
+    /** Which of them are booked then. */
+    async listBooked(time?: Date) {
+      const bookings = await findBookings(slot(time));
+      return userIds.map((userId) => bookings.has(userId));
+    },
+    book,
+    cancel,
+    async move(time: Date) {
+      for (const userId of userIds) await cancel(userId);
+      for (const userId of userIds) await book(userId, time);
+    },
+  };
+}
+
 describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) => {
   const later = new Date(2027, 2, 10, 22);
   const unbooking = facility === 'riverside' ? '/UnBook' : '/Unbook';
 
-  /** The group of three that the platform begins with. */
-  async function openGroup() {
-    await platform.signIn('sofia.lindgren', facility);
-    const staffId = RepositoryService.getLoggedStaff().staff!.staffId;
-    const { data } = await RepositoryService.getStaffEvents(staffId, evening, evening, 'Service');
-    const { id, bookingId } = data!.eventItems.find(({ name }) => name === 'Small group strength')!;
-    const opened = await open({ appointmentType: 'service', id, bookingId, partitionDate: 20270310 });
-    const { form } = opened.editor.activity;
-    const slot = (startTime = form.startTime!) => ({ serviceId: form.activityType!.id, staffId, startTime });
-    const userIds = form.members.map((member) => member.id);
-    return {
-      ...opened,
-      userIds,
-      names: form.members.map(({ name }) => name),
-      /** Which of them are booked then. */
-      async listBooked(time?: Date) {
-        const bookings = await findBookings(slot(time));
-        return userIds.map((userId) => bookings.has(userId));
-      },
-      cancel: async (userId: string) =>
-        (await getServiceShop()).unbook({ id, bookingId, date: evening, ...slot() }, userId),
-    };
-  }
-
   test('takes along who may have left already, and nobody who was cancelled meanwhile', async () => {
-    const { editor, save, userIds, names, listBooked, cancel } = await openGroup();
+    const { editor, save, userIds, names, listBooked, cancel } = await openGroup(facility);
     await cancel(userIds[2]!);
     editor.change(withStart(later));
     platform.network.lose(unbooking);
     await save();
     expect(await listBooked(later)).toEqual([true, true, false]);
-    expect(platform.notices()).toEqual([expect.stringContaining(`\n- ${names[2]}: No longer booked.`)]);
+    expect(platform.notices()).toEqual([`${names[2]}: No longer booked.`]);
     expect(log).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
   });
 
   test('stays in the open editor when the connection is lost on the way, and goes on from there', async () => {
-    const { editor, save, names, listBooked } = await openGroup();
+    const { editor, save, names, listBooked } = await openGroup(facility);
     editor.change(withStart(later));
     const answer = platform.network.hold(unbooking);
     const saved = save();
@@ -248,7 +256,7 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     ['goes on', false],
     ['names whoever has no place', true],
   ])('waits for who has begun it when the session ends midway, and then %s', async (_, isRefused) => {
-    const { editor, save, names, listBooked } = await openGroup();
+    const { editor, save, names, listBooked } = await openGroup(facility);
     editor.change(withStart(later));
     const answer = platform.network.hold(unbooking);
     const saved = save();
@@ -271,6 +279,115 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     );
     if (isRefused) expect(platform.notices()[0]).toContain(lines.join('\n'));
   });
+});
+
+describe('what a colleague does while the editor is open', () => {
+  const later = new Date(2027, 2, 10, 22);
+
+  test('who has joined the group moves with it, and the user hears of them', async () => {
+    const { editor, save, book } = await openGroup();
+    const lund = await findUserId('Peter Lund');
+    await book(lund);
+    editor.change(withStart(later));
+    await save();
+    expect(await isBooked(editor, 'Peter Lund', later)).toBe(true);
+    expect(platform.notices()).toEqual(['Enrolled: Lund Peter']);
+  });
+
+  test('a group that both have moved stays where it is until the user has heard of it', async () => {
+    const { editor, save, listBooked, move } = await openGroup();
+    await move(evening);
+    editor.change(withStart(later));
+    await save();
+    expect(platform.notices()).toEqual(['Still booked: 21:00']);
+    expect([await listBooked(evening), await listBooked(later)]).toEqual([
+      Array(3).fill(true),
+      Array(3).fill(false),
+    ]);
+    expect(log).toEqual([['updated', 'Small group strength', true, false, false]]);
+
+    await save();
+    expect([await listBooked(evening), await listBooked(later)]).toEqual([
+      Array(3).fill(false),
+      Array(3).fill(true),
+    ]);
+    expect(log.at(-1)).toEqual(['closed']);
+  });
+
+  test('notes and marks stay when somebody else changes the instructions, also of what was moved', async () => {
+    const { editor, save, userIds, move, find } = await openGroup();
+    await move(evening);
+    const address = { partitionDate: 20270310, ...(await find(userIds[0]!, evening))! };
+    await saveTexts(address, { notes: 'Mats' });
+    await saveMarks(address, { [userIds[0]!]: true });
+    editor.change((form) => ({ ...form, instructions: 'Start slowly' }));
+    await save();
+    expect(log.at(-1)).toEqual(['closed']);
+    const { participants, ...appointment } = await loadAppointment(address);
+    expect(appointment).toMatchObject({ notes: 'Mats', instructions: 'Start slowly' });
+    expect(participants.map(({ done }) => done)).toEqual([true, false, false]);
+  });
+
+  test('who was cancelled leaves the form, and another contact can take the place', async () => {
+    const { editor, save, userIds, cancel } = await openGroup();
+    for (const userId of userIds) await cancel(userId);
+    editor.change(withStart(later));
+    await save();
+    expect([editor.activity.form.members, log]).toEqual([[], [['errored']]]);
+    const clara = await contactOf('Clara Jensen');
+    editor.change((form) => ({ ...form, members: [clara] }));
+    await save();
+    expect([log.at(-1), await isBooked(editor, 'Clara Jensen', later)]).toEqual([['closed'], true]);
+  });
+});
+
+test('a deletion without an answer leaves nothing to save, and shows once the line is back', async () => {
+  const { editor, actions } = await openGroup();
+  agree();
+  const repair = platform.network.cut('/events/search');
+  platform.network.lose('/UnBook');
+  await settled(actions.onDelete);
+  expect([log, platform.notices()]).toEqual([
+    [['errored']],
+    ['No answer came. It may have been saved all the same.'],
+  ]);
+  const { form, initial, attendees } = editor.activity;
+  expect([form, attendees]).toEqual([initial, undefined]);
+  repair();
+  await waitFor(() => expect(log.slice(1)).toEqual([['closed'], ['deleted', 'Small group strength']]));
+});
+
+test('what a colleague has changed in a task stays when notes are added; unread, nothing is sent', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Small group session', 'Clara Jensen');
+  const added = new Promise<string>((resolve) =>
+    EventAggregatorService.follow({ taskAdded: ({ id }) => resolve(id) }),
+  );
+  await save();
+  const [mine, theirs] = [
+    await open({ appointmentType: 'task', id: await added }),
+    await open({ appointmentType: 'task', id: await added }),
+  ];
+  const daniel = { ...(await contactOf('Daniel Cohen')), done: true };
+  const tomorrow = new Date(2027, 2, 11, 9, 30);
+  theirs.editor.change((form) => ({ ...form, members: [daniel, ...form.members] }));
+  theirs.editor.change((form) => withStart(tomorrow)(withDate(tomorrow)(form)));
+  await theirs.save();
+
+  mine.editor.change((form) => ({ ...form, notes: 'Bad knee' }));
+  const repair = platform.network.refuse('/Details');
+  const saves = () => platform.network.sentTo('/SaveTask').length;
+  const before = saves();
+  await mine.save();
+  expect([saves(), platform.notices()]).toEqual([before, ['An error occurred. Please try again.']]);
+  repair();
+  await mine.save();
+  const { form } = (await open({ appointmentType: 'task', id: await added })).editor.activity;
+  expect(form).toMatchObject({ notes: 'Bad knee', startTime: tomorrow, done: true });
+  expect(form.members.map(({ name, done }) => [name, done])).toEqual([
+    ['Cohen Daniel', true],
+    ['Jensen Clara', false],
+  ]);
 });
 
 test('a new task whose answer gets lost is there once', async () => {

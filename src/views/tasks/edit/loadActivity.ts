@@ -42,11 +42,13 @@ export async function loadSavedActivity({
   appointmentType,
   partitionDate = '',
   bookingId,
+  serviceId,
+  userIds,
 }: EditActivityParams): Promise<SavedActivity> {
   await whenActivitiesAreSaved(id);
   if (appointmentType === appointmentTypes.service) {
-    const address = { id, partitionDate, bookingId };
-    return { kind: 'service', address, appointment: await loadAppointment(address) };
+    const address = { id, partitionDate, bookingId, serviceId, userIds };
+    return { kind: 'service', appointment: await loadAppointment(address) };
   }
   const task = await loadTask(id);
   const [measurementType, functionalTestType] = await Promise.all([

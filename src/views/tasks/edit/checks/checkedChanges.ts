@@ -72,7 +72,10 @@ export function checkedChanges(editor: ActivityEditor, { whileChecking, onRefuse
   }
 
   return {
-    /** Of two choices of the same thing the later one counts. Who could not take part leaves, if that is agreed to. */
+    /**
+     * Sets another type, day or mode once the rules have been asked for every contact. Whom they keep out leaves the form,
+     * if the staff member agrees. A second choice of the same kind makes the first one void.
+     */
     choose(what: keyof typeof choices, change: FormChange): Promise<void> {
       const isCurrent = choices[what].start();
       return whileChecking(async () => {

@@ -47,10 +47,10 @@ function getSeat(form: ActivityForm, contact: ActivityContact, ids: Ids, note?: 
   };
 }
 
-const getLoadedAttendees = (form: ActivityForm, { address, appointment }: SavedAppointment): Attendee[] =>
+const getLoadedAttendees = (form: ActivityForm, { appointment }: SavedAppointment): Attendee[] =>
   form.members.map((contact) => {
     const { isSingleOccurrence } = appointment;
-    const { id, bookingId } = address;
+    const { id, bookingId } = appointment.address;
     const seat = getSeat(form, contact, { id, bookingId, isSingleOccurrence });
     return { userId: contact.id, name: contact.name, seat };
   });
@@ -70,8 +70,8 @@ export function getAttendees({ form, initial, saved, attendees }: EditedActivity
 
 /** An appointment of a series moves as it is; from another one who is moved is booked anew. */
 export const keepsSeat = (attendee: Attendee): boolean => {
-  const { seat, wanted, isUncertain } = attendee;
-  return !!seat && !!wanted && !isUncertain && (isOfSeries(seat) || hasWanted(attendee));
+  const { seat, wanted, isUncertain, isLeftAlone } = attendee;
+  return !!seat && !!wanted && !isUncertain && !isLeftAlone && (isOfSeries(seat) || hasWanted(attendee));
 };
 
 /** They are booked as the form says. */
@@ -108,7 +108,7 @@ export function getSeatChanges(staying: Attendee[]): SeatChanges | undefined {
 /** None for an appointment that nobody has yet. */
 export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): string | undefined =>
   attendees.find(({ seat }) => seat?.id)?.seat?.id ??
-  (saved?.kind === 'service' ? saved.address.id : undefined);
+  (saved?.kind === 'service' ? saved.appointment.address.id : undefined);
 
 /**
  * The appointment as it stands after a save, with those who are in it: what the form says or, where nobody came along,

@@ -5,7 +5,7 @@ import type { EditActivityParams } from '@/services/navigation/routes';
 import type { ActivityType, ActivityForm, Operator } from './ActivityForm';
 import { getNewForm, withDay } from './newForm';
 import { getOperatorChoices, canBeDoneBy, operatorOfRole, operatorOfStaff } from './operators';
-import { rebase } from './rebase';
+import { rebaseForm } from './rebaseForm';
 import { at, contact, form, lists, service, sofia, task, tom } from './testForms';
 import { withType } from './typeChange';
 import { validateForm } from './validateForm';
@@ -121,7 +121,7 @@ describe('a new activity', () => {
     const tomorrow = new Date(2027, 2, 11, 9);
     const typed = { ...before, notes: 'Ask about the knee', date: tomorrow };
     const arrived = open({}, [service('Massage')]);
-    expect(rebase(typed, before, arrived)).toMatchObject({
+    expect(rebaseForm(typed, before, arrived)).toMatchObject({
       activityType: arrived.activityType,
       notes: 'Ask about the knee',
       date: tomorrow,
@@ -134,7 +134,7 @@ describe('a new activity', () => {
     const before = getNewForm(params, operatorOfStaff(sofia), at(10, 7));
     const moved = withDay(params, new Date(2027, 2, 11))(before);
     const arrived = open(params, [task('Talking', { duration: 45 })]);
-    expect(rebase(moved, before, arrived)).toMatchObject({
+    expect(rebaseForm(moved, before, arrived)).toMatchObject({
       startTime: new Date(2027, 2, 11, 16),
       endTime: new Date(2027, 2, 11, 16, 45),
     });

@@ -88,8 +88,7 @@ describe('an appointment', () => {
   });
   const saved = {
     kind: 'service',
-    address: { id: 'event', partitionDate: 20270310 },
-    appointment: { name: 'Strength', recurrence: {}, participants: [], isSingleOccurrence: true },
+    appointment: { address: { id: 'event', partitionDate: 20270310 }, isSingleOccurrence: true },
   } as unknown as SavedActivity;
 
   test.each<[string, Partial<ActivityForm>, object | undefined, string[]]>([

@@ -1,10 +1,9 @@
 import { activityColors } from '@/services/agenda/activityColors';
-import { getActivityTimes } from '@/services/activityTimes';
-import type { Appointment, AppointmentAddress } from '@/services/agenda/appointments';
+import type { Appointment } from '@/services/agenda/appointments';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import type { Task } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { I18nService } from '@/services/I18nService';
 
 import type { ActivityForm, ActivityLists, ActivityType } from './ActivityForm';
 import { readAssignee } from './operators';
@@ -13,7 +12,7 @@ import { getDuration } from './timeFrame';
 /** An activity as it stands on the platform. */
 export type SavedActivity =
   | { kind: 'task'; task: Task; measurementType?: NamedType; functionalTestType?: NamedType }
-  | { kind: 'service'; address: AppointmentAddress; appointment: Appointment };
+  | { kind: 'service'; appointment: Appointment };
 
 const noLists: ActivityLists = { types: [], roles: [], staffs: [], keepsEnd: false };
 
@@ -65,12 +64,11 @@ function getTaskForm(
 }
 
 function getServiceForm(
-  { address, appointment }: SavedActivity & { kind: 'service' },
+  { appointment }: SavedActivity & { kind: 'service' },
   now: Date,
   lists: ActivityLists,
 ): ActivityForm {
-  const { eventTypeId = '', name, participants, maxParticipants } = appointment;
-  const date = dayAt(now, I18nService.parseDate(address.partitionDate, dateFormats.apiPartitionDate));
+  const { eventTypeId = '', name, participants, maxParticipants, startTime, endTime } = appointment;
   const activityType: ActivityType = {
     ...(lists.types.find(({ id }) => id === eventTypeId) ?? {
       id: eventTypeId,
@@ -94,9 +92,10 @@ function getServiceForm(
       }),
     ),
     done: participants.some(({ done }) => done),
-    date,
+    date: dayAt(now, appointment.date),
     setTime: true,
-    ...getActivityTimes(date, appointment.recurrence),
+    startTime,
+    endTime,
     remind: false,
     remindNotes: '',
     instructions: appointment.instructions?.trim() ?? '',

@@ -1,8 +1,15 @@
-import { type BookingIds, saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
+import {
+  type BookingIds,
+  listPlaces,
+  saveMarks,
+  saveTexts,
+  updateOfSeries,
+} from '@/services/agenda/appointments';
 import type { SeatPlan } from '@/services/agenda/SeatPlan';
-import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
+import { type Attendee, isSettled, locate, type Seat } from '@/services/agenda/seats';
 import type { ServiceUpdate } from '@/services/domain/calendar';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { EditedActivity } from '../ActivityEditor';
 import {
@@ -22,16 +29,14 @@ export async function saveAppointment(
   plan: SeatPlan,
   note?: string,
 ): Promise<Attendee[] | undefined> {
-  const attendees = getAttendees(activity, note);
+  const known = getAttendees(activity, note);
+  // After a save that had to stop, nobody knows where they are by now
+  const attendees = activity.attendees ? await beforeSaving(locate(known, listPlaces)) : known;
   const changes = getSeatChanges(attendees.filter(keepsSeat));
   if (!changes && attendees.every(isSettled)) return undefined;
   const latest = changes ? await changeAppointment(changes, attendees) : attendees;
   return latest.every(isSettled) ? latest : plan.carryOut(latest);
 }
-
-/** Ends the appointment for everybody, and gives where they stand then. */
-export const cancelAppointment = (activity: EditedActivity, plan: SeatPlan): Promise<Attendee[]> =>
-  plan.carryOut(getAttendees({ ...activity, form: { ...activity.initial, members: [] } }));
 
 /** Changes it as it is: nobody is booked anew. */
 async function changeAppointment(

@@ -1,28 +1,33 @@
 import { texts } from '@/i18n/texts';
+import { activityKinds } from '@/services/agenda/activityKinds';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
-import { isOnTheWay, isSettled } from '@/services/agenda/seats';
-import { deleteTask, taskSaver } from '@/services/agenda/tasks';
+import { AppointmentMoved } from '@/services/agenda/movedAppointments';
+import { isOnTheWay } from '@/services/agenda/seats';
+import { taskSaver } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
 import {
+  getAppointmentId,
   getAppointmentItem,
   getAttendees,
   hasArrived,
   keepsSeat,
-  type SavedAppointment,
 } from '../form/appointmentPlan';
 import { getFormerState, isService, isShared } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
 import type { EditorActions } from '../view/EditorActions';
-import { tellRefusals, tellSaved } from './appointmentNews';
+import { tellChanges, tellSaved } from './appointmentNews';
 import { markFollowedUpTask } from './followedUpTask';
-import { cancelAppointment, saveAppointment } from './saveAppointment';
+import { saveAppointment } from './saveAppointment';
+import { cancelMove } from './unfinishedMoves';
 
 export interface SavingScreen {
   /** Runs a save while the screen shows that. */
@@ -69,7 +74,7 @@ export function savingActions(
   }
 
   async function sendTask(): Promise<void> {
-    const { form, initial, saved } = editor.activity;
+    const { form, initial, saved } = await editor.catchUp();
     const task = await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined));
     if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
     else publishTaskAdded(task);
@@ -77,26 +82,44 @@ export function savingActions(
 
   /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
   async function sendAppointment(note?: string): Promise<boolean> {
-    const { activity } = editor;
+    const seen = editor.activity;
+    if (seen.saved && !seen.attendees && isEqual(seen.form, seen.initial)) return true;
+    const id = getAppointmentId(seen);
+    const activity = seen.attendees ? seen : await editor.catchUp();
+    if (!tellChanges(seen, activity)) {
+      const found = { ...activity, form: activity.initial };
+      tellSaved(found, getAttendees(found), id);
+      return false;
+    }
     const attendees = await saveAppointment(activity, editor.plan, note);
     if (!attendees) return true;
-    tellSaved(activity, attendees);
+    tellSaved(activity, attendees, id);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
     if (!isOver) editor.goOn(attendees);
     return isOver;
   }
 
-  async function deleteAppointment({ address }: SavedAppointment): Promise<boolean> {
-    const { activity } = editor;
-    const attendees = await cancelAppointment(activity, editor.plan);
-    const isOver = attendees.every(isSettled);
-    if (isOver) publishTaskDeleted(getAppointmentItem(activity.initial, address));
-    else {
-      publishServiceErrored(address.id);
-      tellRefusals(activity, attendees);
-      editor.goOn(attendees);
+  async function remove(): Promise<void> {
+    const { saved, initial, attendees } = editor.activity;
+    if (!saved) return;
+    const item = saved.kind === 'task' ? saved.task : getAppointmentItem(initial, saved.appointment.address);
+    const finish = () => {
+      publishTaskDeleted(item);
+      screen.closeDeleted();
+    };
+    try {
+      // Whoever a save has left on the way wants no hour any more
+      if (attendees) await cancelMove(editor, attendees);
+      else await activityKinds[saved.kind].delete?.(item);
+      finish();
+    } catch (error) {
+      publishServiceErrored(item.id);
+      NotificationService.showFailure(error);
+      if (error instanceof AppointmentMoved)
+        editor.takeIn({ saved: { kind: 'service', appointment: error.appointment } });
+      else if (error instanceof PlatformError)
+        void error.isSavedAfterAll?.then((isDone) => isDone && finish());
     }
-    return isOver;
   }
 
   async function save(close: () => void, note?: string): Promise<void> {
@@ -137,21 +160,12 @@ export function savingActions(
       });
     },
 
-    onDelete(): void {
-      const remove = async () => {
-        const { saved } = editor.activity;
-        if (saved?.kind === 'task') {
-          await deleteTask(saved.task);
-          publishTaskDeleted(saved.task);
-        } else if (saved && !(await deleteAppointment(saved))) return;
-        screen.closeDeleted();
-      };
+    onDelete: () =>
       NotificationService.showAlertPrompt(
         t(texts.deleteActivity),
         t(texts.confirmDeleteActivity),
         t(texts.delete),
         () => void run(remove),
-      );
-    },
+      ),
   };
 }

@@ -39,7 +39,7 @@ export function ContactRows({ form: { activityType, members }, isNew, isFixed, a
   }
   // An activity for one contact keeps it, once it is saved
   const [contact] = members;
-  if (!contact) return <AddRow onPress={isNew ? actions.goToSearchSetMember : undefined} />;
+  if (!contact) return <AddRow onPress={actions.goToSearchSetMember} />;
   const canChange = isNew && !isFixed;
   return (
     <FormRow

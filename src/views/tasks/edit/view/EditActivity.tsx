@@ -96,7 +96,8 @@ export function EditActivity(props: EditActivityProps) {
 function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }: EditActivityProps) {
   const { form, saved, lists } = activity;
   const isNew = !saved;
-  const ofSeries = saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.address });
+  const ofSeries =
+    saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.appointment.address });
   const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
   return (
     <FormScroll shownErrors={props.refusedSaves}>
@@ -146,7 +147,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       {form.setTime && (
         <DaySection
           form={form}
-          editedId={saved && (saved.kind === 'task' ? saved.task.id : saved.address.id)}
+          editedId={saved && (saved.kind === 'task' ? saved.task.id : saved.appointment.address.id)}
           hasNoSlots={isStaffScheduled(form.activityType) && !freeSlots?.slots?.length}
           change={actions.change}
         />

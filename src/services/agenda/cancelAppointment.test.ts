@@ -1,0 +1,96 @@
+import type { CalendarItem } from '@/services/domain/tasks';
+import { PagedRows } from '@/services/lists/PagedRows';
+import { ApiResponse } from '@/services/repository/ApiResponse';
+import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
+
+import { openPlatform } from '../../../sandbox/openPlatform';
+import { activityActions } from './activityActions';
+import { activityKinds, loadServices } from './activityKinds';
+import { findBookings } from './appointments';
+import { cancelAppointment } from './cancelAppointment';
+import { getServiceShop } from './serviceShops';
+
+const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
+const today = new Date(2027, 2, 10);
+
+/** An appointment as a list shows it, which may be old by the time somebody touches it. */
+async function see(name = 'Small group strength', facility = 'riverside', day = today) {
+  await platform.signIn('sofia.lindgren', facility);
+  const services = await loadServices(RepositoryService.getLoggedStaff().staff!.staffId, day, day);
+  const seen = services.find((service) => service.name === name)!;
+  const at = (startTime = seen.startTime!) => ({
+    serviceId: seen.serviceId!,
+    staffId: seen.staffId!,
+    startTime,
+  });
+  const shop = await getServiceShop();
+  return {
+    seen,
+    join: async (contact: string) => shop.book(at(), { userId: await findUserId(contact), notes: 'Asked' }),
+    /** As a colleague does it. */
+    async move(hour: number) {
+      for (const { userId = '' } of seen.users!) await shop.unbook(seen, userId);
+      for (const { userId = '' } of seen.users!)
+        await shop.book(at(new Date(2027, 2, 10, hour)), { userId, notes: 'Asked' });
+    },
+    countBooked: async (hour?: number) => {
+      const startTime = hour === undefined ? undefined : new Date(2027, 2, 10, hour);
+      return (await findBookings(at(startTime))).size;
+    },
+  };
+}
+
+test.each([
+  ['riverside', 'Peter Lund'],
+  ['old-town', 'Eva Novotná'],
+])('%s: whoever stands in a group by now is unbooked, not who did when it was loaded', async (...where) => {
+  const [facility, newcomer] = where;
+  const { seen, join, countBooked } = await see('Small group strength', facility);
+  await join(newcomer);
+  expect(await countBooked()).toBe(4);
+  await cancelAppointment(seen);
+  expect(await countBooked()).toBe(0);
+  // A colleague may have been faster
+  await cancelAppointment(seen);
+});
+
+test('one of a series ends for this day', async () => {
+  const { seen, countBooked } = await see('Personal training', 'riverside', new Date(2027, 2, 12));
+  expect(seen.isSingleOccurrence).toBe(false);
+  await cancelAppointment(seen);
+  expect(await countBooked()).toBe(0);
+});
+
+test('what a colleague has moved is neither deleted nor ticked, and the user hears where it stands', async () => {
+  const { seen, move, countBooked } = await see();
+  await move(20);
+  await expect(cancelAppointment(seen)).rejects.toThrow('Still booked: 20:00');
+  await expect(activityKinds.service.mark!(seen, true)).rejects.toThrow('Still booked: 20:00');
+  expect(await countBooked(20)).toBe(3);
+});
+
+test('who can’t be unbooked is named, and stays in the list alone', async () => {
+  const { seen } = await see();
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
+  list.update(() => [seen]);
+  jest
+    .spyOn(RepositoryService, 'unbookService')
+    .mockImplementationOnce(async () =>
+      Object.assign(new ApiResponse<never>(), { errors: [{ errorMessage: 'Too late' }] }),
+    );
+  await activityActions(list, { isHome: true }).delete(seen.id);
+  const [kept] = seen.users!;
+  expect(list.getCurrent().rows).toEqual([{ ...seen, participants: 1, users: [kept] }]);
+  expect(platform.notices()).toEqual([`An error occurred when booking for these contacts: ${kept!.name}`]);
+});
+
+test('what became of it when the line went dead is known once that is back', async () => {
+  const { seen } = await see('Nutrition consultation');
+  platform.network.lose('/UnBook');
+  const repair = platform.network.cut('/events/search');
+  const error = await cancelAppointment(seen).catch((reason: unknown) => reason);
+  expect(error).toMatchObject({ isOutcomeUnknown: true });
+  repair();
+  expect(await Reflect.get(Object(error), 'isSavedAfterAll')).toBe(true);
+});

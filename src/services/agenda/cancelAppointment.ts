@@ -1,0 +1,54 @@
+import { texts } from '@/i18n/texts';
+import type { CalendarItem } from '@/services/domain/tasks';
+import { t } from '@/services/I18nService';
+import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
+
+import { loadUnmoved } from './movedAppointments';
+import { type BookedService, getServiceShop } from './serviceShops';
+
+/** Of the participants of a service, some are unbooked and another one is not. */
+export class PartlyUnbooked extends PlatformError {
+  constructor(
+    refusal: PlatformError,
+    message: string,
+    readonly unbookedUserIds: string[],
+  ) {
+    super(message, refusal);
+  }
+}
+
+/** Unbooks whoever takes part by now, who may be others than the user has seen. Fails when it was moved since. */
+export async function cancelAppointment(seen: CalendarItem): Promise<void> {
+  try {
+    const { address, participants } = await beforeSaving(loadUnmoved(seen));
+    const seat = { ...seen, ...address };
+    await unbookAll(participants.map(({ userId, name }) => ({ userId, name, seat })));
+  } catch (error) {
+    // Somebody else has cancelled it before
+    if (!(error instanceof RecordGone)) throw error;
+  }
+}
+
+/** Fails when the platform keeps anybody booked, or when nobody knows. */
+export async function unbookAll(
+  booked: { userId: string; name: string; seat: BookedService }[],
+): Promise<void> {
+  const shop = await beforeSaving(getServiceShop());
+  const answers = await Promise.allSettled(booked.map(({ seat, userId }) => shop.unbook(seat, userId)));
+  const errors = answers.flatMap((answer) => (answer.status === 'rejected' ? answer.reason : []));
+  if (!errors.length) return;
+  const refusal = errors.find((error) => !isOutcomeUnknown(error));
+  if (!refusal) {
+    const isDone = Promise.all(errors.map(({ isSavedAfterAll }) => isSavedAfterAll));
+    const isSavedAfterAll = isDone.then((all) => all.every(Boolean));
+    throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
+  }
+  const isUnbooked = (_: unknown, position: number) => answers[position]?.status === 'fulfilled';
+  const names = booked.filter((one, position) => !isUnbooked(one, position)).map(({ name }) => name);
+  throw new PartlyUnbooked(
+    refusal,
+    booked.length > 1 ? t(texts.bookingFailedForContacts, names.join(', ')) : refusal.message,
+    booked.filter(isUnbooked).map(({ userId }) => userId),
+  );
+}
