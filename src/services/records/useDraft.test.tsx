@@ -58,16 +58,27 @@ const answer = (text: string) =>
   act(async () => ask.mock.lastCall?.[2].find((button) => button.text === text)?.onPress?.());
 const isOpen = () => screen.queryByText('Form') !== null;
 
-test('it knows its changes: what was typed back is none, and a record loaded anew changes the others', async () => {
+test('it knows its changes: what was typed back is none, and a record loaded anew changes all but them', async () => {
   await change({ name: 'Bo', phones: ['1'] });
   expect(draft).toMatchObject({ changes: { name: 'Bo' }, hasChanges: true });
   loaded = { name: 'Ada', phones: ['1', '2'] };
   await change({ name: 'Cy' });
-  expect(draft.fields).toEqual({ name: 'Cy', phones: ['1'] });
-  await change({ name: 'Ada', phones: ['1', '2'] });
+  expect(draft.fields).toEqual({ name: 'Cy', phones: ['1', '2'] });
+  await change({ name: 'Ada' });
   expect(draft.hasChanges).toBe(false);
   await leave();
   expect([ask.mock.calls, isOpen()]).toEqual([[], false]);
+});
+
+test('what a colleague puts back after a save shows', async () => {
+  await change({ name: 'Bo' });
+  await act(async () => void (await draft.save()));
+  expect(draft.fields.name).toBe('Bo');
+  for (const name of ['Bo', 'Ada']) {
+    loaded = { ...loaded, name };
+    await change({});
+    expect(draft.fields.name).toBe(name);
+  }
 });
 
 test('leaving with changes asks; a save that fails keeps the form and what was typed', async () => {

@@ -4,6 +4,7 @@ import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { rebase } from '@/services/rebase';
 
 export interface Draft<Fields> {
   /** What the form shows. */
@@ -28,19 +29,25 @@ interface DraftOptions {
   savesOnLeaving?: boolean;
 }
 
+/** What the form showed when something was last typed into it, and over which record. */
+interface Typed<Fields> {
+  fields: Fields;
+  over: Fields;
+}
+
 /**
- * What is typed into a form, over what is `saved`: a record that is loaded again changes only the fields that nobody
- * has touched. Leaving with changes asks first, whichever way the screen closes; while just these are being saved, it
- * waits for the outcome. When `send` goes through `attempt` of the record and its answer is lost, the record is read
- * again, and what was saved after all is no change any more.
+ * What is typed into a form, over what is `saved`: a record that is loaded again changes only what nobody has changed
+ * here. Leaving with changes asks first, whichever way the screen closes; while just these are being saved, it waits for
+ * the outcome. When `send` goes through `attempt` of the record and its answer is lost, the record is read again, and what
+ * was saved after all is no change any more.
  */
 export function useDraft<Fields extends object>(
   saved: Fields,
   send: (fields: Fields, changes: Partial<Fields>) => Promise<void>,
   { asksOnLeaving = true, savesOnLeaving = true }: DraftOptions = {},
 ): Draft<Fields> {
-  const [typed, setTyped] = useState<Partial<Fields>>({});
-  const [sent, setSent] = useState<{ fields: Partial<Fields>; over: Fields }>();
+  const [typed, setTyped] = useState<Typed<Fields>>();
+  const [sent, setSent] = useState<Typed<Fields>>();
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
   const takeBackNotice = useRef<() => void>(undefined);
@@ -48,9 +55,13 @@ export function useDraft<Fields extends object>(
   const edits = useRef({ made: 0, sent: 0, saved: 0 });
 
   // The record that was saved may not have been loaded again yet
-  const known = sent && isEqual(sent.over, saved) ? { ...saved, ...sent.fields } : saved;
-  const fields = { ...known, ...typed };
-  const changes = differing(typed, known);
+  const isAwaited = !!sent && isEqual(sent.over, saved);
+  if (sent && !isAwaited) setSent(undefined);
+  const known = isAwaited ? sent.fields : saved;
+  const over = (latest: Typed<Fields> | undefined) =>
+    latest ? rebase(latest.fields, latest.over, known) : known;
+  const fields = over(typed);
+  const changes = differing(fields, known);
   const hasChanges = Object.keys(changes).length > 0;
 
   async function run(): Promise<boolean> {
@@ -61,8 +72,9 @@ export function useDraft<Fields extends object>(
     try {
       await send(fields, changes);
       edits.current.saved = made;
-      setSent({ fields: { ...known, ...changes }, over: saved });
-      setTyped((latest) => differing(latest, changes));
+      setSent({ fields, over: saved });
+      // What was typed meanwhile is still to be saved
+      setTyped((latest) => latest && { ...latest, over: rebase(fields, known, latest.over) });
       return true;
     } catch (error) {
       takeBackNotice.current = NotificationService.showFailure(error);
@@ -92,18 +104,18 @@ export function useDraft<Fields extends object>(
     isSaving,
     change(more) {
       edits.current.made++;
-      setTyped((latest) => ({ ...latest, ...more }));
+      setTyped((latest) => ({ fields: { ...over(latest), ...more }, over: known }));
     },
     reset() {
       edits.current.saved = edits.current.made;
-      setTyped({});
+      setTyped(undefined);
     },
     leave: (goOn) => (hasChanges ? leaveSafely(goOn) : goOn()),
     save,
   };
 }
 
-function differing<Fields extends object>(typed: Partial<Fields>, known: Partial<Fields>): Partial<Fields> {
-  const entries = Object.entries(typed).filter(([name, value]) => !isEqual(value, Reflect.get(known, name)));
+function differing<Fields extends object>(fields: Fields, known: Fields): Partial<Fields> {
+  const entries = Object.entries(fields).filter(([name, value]) => !isEqual(value, Reflect.get(known, name)));
   return Object.fromEntries(entries) as Partial<Fields>;
 }
