@@ -1,11 +1,14 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 
 /**
- * Reloads when the user comes back to the app, if what shows is older than `maxAge` milliseconds. Its age counts from
- * the opening of the screen and from each return that has reloaded it; the function that this gives starts it anew.
+ * Reloads when the user comes back to the app, or to the screen from another one, if what shows is older than `maxAge`
+ * milliseconds. Its age counts from the opening of the screen and from each return that has reloaded it; the function that
+ * this gives starts it anew. Without an age every return to the app reloads, and none from another screen.
  */
 export function useReturnToApp(maxAge: number, reload: () => void): () => void {
+  const navigation = use(NavigationContext);
   const loadedAt = useRef(0);
   const markLoaded = () => void (loadedAt.current = Date.now());
 
@@ -21,5 +24,9 @@ export function useReturnToApp(maxAge: number, reload: () => void): () => void {
     });
     return () => appStates.remove();
   }, []);
+  useEffect(
+    () => (maxAge ? navigation?.addListener('focus', () => comeBack()) : undefined),
+    [navigation, maxAge],
+  );
   return markLoaded;
 }

@@ -3,6 +3,8 @@ import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isEqual } from '@/services/isEqual';
 import { isConnectionLost, RecordGone } from '@/services/PlatformError';
+import { changeRecord, type WholeRecord } from '@/services/repository/changeRecord';
+import { savesInTurn } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { Store } from '@/services/Store';
 
@@ -42,6 +44,9 @@ export function attemptOn<Data>(
 ): Promise<void> {
   return savesOf(name).add({ apply: change, answer: send() });
 }
+
+/** What is saved whole is read first: that waits for the save before it, whichever screen has made it. */
+const inTurn = savesInTurn();
 
 /** One record while a screen shows it. A class with operations of its own extends it; else `useRecord` is enough. */
 export class OpenRecord<Data> extends Store<RecordView<Data>> {
@@ -89,27 +94,50 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
 
   readonly readAgain = (): Promise<void> => this.state.readAgain();
 
+  /** The user has come back to what shows. */
+  takeUp(): void {
+    void this.readAgain();
+  }
+
   readonly update = (change: Change<Data>): void => this.state.update(change);
 
-  /** After a failure the record is read again: what stood in the way may be a colleague's change. */
-  readonly attempt = async (change: Change<Data>, send: () => Promise<void>): Promise<void> => {
+  readonly attempt = (change: Change<Data>, send: () => Promise<void>): Promise<void> => {
     const isSaved = async () => {
       const data = await this.ask();
       return isEqual(change(data), data);
     };
-    try {
-      await this.state.attempt(change, () => sendSurely(send, isSaved));
-    } catch (error) {
-      void this.readAgain();
-      throw error;
-    }
+    return this.show(change, () => sendSurely(send, isSaved));
   };
+
+  /**
+   * The same for what the platform takes only as a whole, by `changeRecord`. Gives the record as it was saved; the screen
+   * shows what others have changed in it, too.
+   */
+  async changeWhole<Request>(
+    change: Change<Data>,
+    whole: Omit<WholeRecord<Data, Request>, 'read'>,
+  ): Promise<Data> {
+    const saved = inTurn(this.name, () => changeRecord({ ...whole, read: this.ask }, change));
+    await this.show(change, async () => void (await saved));
+    void this.readAgain();
+    return saved;
+  }
 
   /** On leaving the screen: no answer counts any more. Changes under way still reach the platform. */
   readonly close = (): void => {
     this.takeBackNotice();
     this.state.cancelLoads();
   };
+
+  /** After a failure the record is read again: what stood in the way may be a colleague's change. */
+  private async show(change: Change<Data>, send: () => Promise<void>): Promise<void> {
+    try {
+      await this.state.attempt(change, send);
+    } catch (error) {
+      void this.readAgain();
+      throw error;
+    }
+  }
 
   private async takeAnswer(): Promise<boolean> {
     let failure: string | undefined;

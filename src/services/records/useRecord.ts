@@ -1,17 +1,25 @@
 import { useEffect, useState } from 'react';
 
 import { useStore } from '@/services/Store';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { OpenRecord, type RecordView } from './OpenRecord';
 
 const notYet = () => new Promise<never>(() => {});
 
+/** What others work on, too, is read again when the user comes back to a page that is older than that. */
+export const PAGE_AGE_MS = 60_000;
+
 /**
  * Loads a record for the screen that shows it. `name` says which one: another name is another record. Without `load` it
  * can't be asked for yet, and is on its way.
  */
-export function useRecord<Data>(name: string, load: () => Promise<Data> = notYet): RecordView<Data> {
-  return useStore(useOpenRecord(name, () => new OpenRecord(name, load)));
+export function useRecord<Data>(
+  name: string,
+  load: () => Promise<Data> = notYet,
+  maxAge = Infinity,
+): RecordView<Data> {
+  return useStore(useOpenRecord(name, () => new OpenRecord(name, load), maxAge));
 }
 
 /**
@@ -27,8 +35,12 @@ export function usePart<Data>(name: string, load?: () => Promise<Data>): RecordV
   return part;
 }
 
-/** The same for a record with operations of its own, a class that extends `OpenRecord`. */
-export function useOpenRecord<Open extends OpenRecord<any>>(name: string, create: () => Open): Open {
+/** The same for the page of a record with operations of its own, a class that extends `OpenRecord`. */
+export function useOpenRecord<Open extends OpenRecord<any>>(
+  name: string,
+  create: () => Open,
+  maxAge = PAGE_AGE_MS,
+): Open {
   const [record, setRecord] = useState(create);
   if (record.name !== name) setRecord(create);
 
@@ -36,5 +48,6 @@ export function useOpenRecord<Open extends OpenRecord<any>>(name: string, create
     void record.load();
     return record.close;
   }, [record]);
+  useReturnToApp(maxAge, () => record.takeUp());
   return record;
 }

@@ -1,5 +1,5 @@
 import type { RecordView } from './OpenRecord';
-import { useRecord } from './useRecord';
+import { PAGE_AGE_MS, useRecord } from './useRecord';
 
 /**
  * What is kept under the id of a contact's user, which may come with the contact itself: as long as it is not known, the
@@ -10,5 +10,5 @@ export function useUserRecord<Data>(
   userId: string | undefined,
   load: (userId: string) => Promise<Data>,
 ): RecordView<Data> {
-  return useRecord(`${what} ${userId}`, userId ? () => load(userId) : undefined);
+  return useRecord(`${what} ${userId}`, userId ? () => load(userId) : undefined, PAGE_AGE_MS);
 }
