@@ -7,6 +7,7 @@ import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
 import { type RunningSandbox, startSandbox } from './server';
+import { TestPhone } from './testing';
 
 interface Options {
   person?: string;
@@ -53,5 +54,7 @@ export function openPlatform({ person, facility, now }: Options = {}) {
     trainOn: () => sandbox.trainOn(),
     /** Somebody else, or the same person once more; the platform keeps what was saved. */
     signIn: (...who: [person?: string, facility?: string]) => signInTo(sandbox.url, ...who),
+    /** Another phone at the same time: a colleague's, or a second one of the person who is signed in here. */
+    takePhone: (person?: string) => TestPhone.signIn(sandbox.url, person),
   };
 }

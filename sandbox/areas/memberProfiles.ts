@@ -62,13 +62,11 @@ export const memberProfilesArea: Area = {
     const member = findMember(call, { userId: call.params.userId });
     const settings = call.body.record('settings');
     const { firstName, lastName } = call.staff;
-    const doneOn = dayOf(call.world.now());
+    const noted = { doneOn: dayOf(call.world.now()), doneBy: `${firstName} ${lastName}` };
     for (const key of settings.names()) {
-      member.privacyChecks[key] = {
-        accepted: settings.flag(key),
-        doneOn,
-        doneBy: `${firstName} ${lastName}`,
-      };
+      const accepted = settings.flag(key);
+      if (accepted !== !!member.privacyChecks[key]?.accepted)
+        member.privacyChecks[key] = { accepted, ...noted };
     }
   },
 };

@@ -682,6 +682,7 @@ export const deDE: CultureTable<
   workoutrotation_Cyclical: 'Zyklisch',
   workoutrotation_CyclicalPerWeek: 'Zyklisch pro Woche',
   outcomeUnknown: 'Es kam keine Antwort. Möglicherweise wurde trotzdem gespeichert.',
+  noLongerExists: 'Das gibt es nicht mehr.',
   workoutClosed: 'Die Trainingseinheit wurde beendet.',
   notesNotSaved: 'Die Notizen zu diesen Übungen wurden nicht gespeichert: {0}',
   exercisesNotMarked: 'Diese Übungen wurden nicht als abgeschlossen markiert: {0}',

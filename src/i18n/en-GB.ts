@@ -673,6 +673,7 @@ export const enGB = {
   workoutrotation_Cyclical: 'Cyclical',
   workoutrotation_CyclicalPerWeek: 'Cyclical per week',
   outcomeUnknown: 'No answer came. It may have been saved all the same.',
+  noLongerExists: 'This no longer exists.',
   workoutClosed: 'The workout has been closed.',
   notesNotSaved: 'The notes on these exercises have not been saved: {0}',
   exercisesNotMarked: 'These exercises have not been marked as completed: {0}',

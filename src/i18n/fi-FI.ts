@@ -674,6 +674,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   workoutrotation_Cyclical: 'Syklinen',
   workoutrotation_CyclicalPerWeek: 'Syklinen viikoittain',
   outcomeUnknown: 'Vastausta ei saatu. Tiedot ovat silti saattaneet tallentua.',
+  noLongerExists: 'Tätä ei enää ole.',
   workoutClosed: 'Harjoitus on päättynyt.',
   notesNotSaved: 'Näiden harjoitusten muistiinpanoja ei tallennettu: {0}',
   exercisesNotMarked: 'Näitä harjoituksia ei merkitty suoritetuiksi: {0}',

@@ -667,6 +667,7 @@ export const jaJP: CultureTable<Missing> = {
   workoutrotation_Cyclical: '順番',
   workoutrotation_CyclicalPerWeek: '週ごとの順番',
   outcomeUnknown: '応答がありませんでした。保存されている可能性があります。',
+  noLongerExists: 'これはもう存在しません。',
   workoutClosed: 'ワークアウトは終了しました。',
   notesNotSaved: '次のエクササイズのメモは保存されていません：{0}',
   exercisesNotMarked: '次のエクササイズは実施済みになっていません：{0}',

@@ -677,6 +677,7 @@ export const ruRU: CultureTable<
   workoutrotation_Cyclical: 'Циклическое',
   workoutrotation_CyclicalPerWeek: 'Циклическое по неделям',
   outcomeUnknown: 'Ответ не получен. Возможно, данные все же сохранены.',
+  noLongerExists: 'Этого больше нет.',
   workoutClosed: 'Тренировка завершена.',
   notesNotSaved: 'Заметки к этим упражнениям не сохранены: {0}',
   exercisesNotMarked: 'Эти упражнения не отмечены как выполненные: {0}',

@@ -676,6 +676,7 @@ export const svSE: CultureTable<
   workoutrotation_Cyclical: 'Cykliskt',
   workoutrotation_CyclicalPerWeek: 'Cykliskt per vecka',
   outcomeUnknown: 'Inget svar kom. Det kan ändå ha sparats.',
+  noLongerExists: 'Det här finns inte längre.',
   workoutClosed: 'Träningspasset är avslutat.',
   notesNotSaved: 'Anteckningarna till de här övningarna sparades inte: {0}',
   exercisesNotMarked: 'De här övningarna markerades inte som slutförda: {0}',

@@ -280,6 +280,7 @@ export const texts = {
   noHighRiskContactsOfYoursInFacility: 'S31',
   none: 'S134',
   noLongerBooked: 'noLongerBooked',
+  noLongerExists: 'noLongerExists',
   noPermissionToManageContacts: 'S166',
   noSearchResults: 'S51',
   noStaffAvailable: 'S305',

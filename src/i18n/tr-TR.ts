@@ -682,6 +682,7 @@ export const trTR: CultureTable<
   workoutrotation_Cyclical: 'Döngüsel',
   workoutrotation_CyclicalPerWeek: 'Haftalık döngüsel',
   outcomeUnknown: 'Yanıt alınamadı. Yine de kaydedilmiş olabilir.',
+  noLongerExists: 'Bu artık mevcut değil.',
   workoutClosed: 'Antrenman sona erdi.',
   notesNotSaved: 'Şu egzersizlerin notları kaydedilmedi: {0}',
   exercisesNotMarked: 'Şu egzersizler tamamlandı olarak işaretlenmedi: {0}',

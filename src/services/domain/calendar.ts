@@ -297,7 +297,8 @@ export interface StaffAvailability {
   staffId: string;
   /** None: all roles. */
   roleId?: string | null;
-  whoCanBook: StaffAvailabilityWhoCanBook;
+  /** Never missing on the platform. */
+  whoCanBook?: StaffAvailabilityWhoCanBook;
   /** None counts as false. */
   live?: boolean;
   /** None counts as true. */

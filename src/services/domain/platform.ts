@@ -5,6 +5,7 @@ import type { ValueOf } from './tables';
 export const apiErrorTypes = {
   permissionDenied: 'PermissionDenied',
   required: 'Required',
+  notFound: 'NotFound',
 } as const;
 
 export const apiErrorFields = {

@@ -80,12 +80,8 @@ class Destinations extends AppNavigator {
     this.goToMain('contactdata', { contactId, userId, editMode, goBackToContactDetail });
   }
 
-  goToSelectRole(
-    contactId: string,
-    roles: MainRoutes['selectrole']['roles'],
-    staffs: MainRoutes['selectrole']['staffs'],
-  ): void {
-    this.goToMain('selectrole', { contactId, roles, staffs });
+  goToSelectRole(contactId: string, roles: MainRoutes['selectrole']['roles']): void {
+    this.goToMain('selectrole', { contactId, roles });
   }
 
   // Activities

@@ -1,7 +1,7 @@
 import type { ParamListBase, RouteProp } from '@react-navigation/native';
 
 import type { appointmentTypes } from '@/services/domain/calendar';
-import type { AspirationMap, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
+import type { AspirationMap, FacilityUserDetail } from '@/services/domain/contacts';
 import type { Person } from '@/services/domain/person';
 import type { StaffRole } from '@/services/domain/staff';
 import type { OnDeleteGoBackToView, TaskTypes } from '@/services/domain/tasks';
@@ -116,7 +116,7 @@ export type MainRoutes = {
     workloadType?: WorkloadType;
     expertiseLevel?: number;
   };
-  selectrole: { contactId: string; roles: StaffRole[]; staffs: AssignedStaff[] };
+  selectrole: { contactId: string; roles: StaffRole[] };
   contactdata: { contactId: string; userId: string; editMode?: boolean; goBackToContactDetail?: boolean };
   taskscalendar: undefined;
   editStaffAvailability: { staffAvailabilityId: string } | undefined;

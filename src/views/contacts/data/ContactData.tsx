@@ -52,7 +52,7 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
       ) : (
         <FormScroll
           // The row of the number is scrolled into sight at every change, until a prefix is chosen
-          shownErrors={form.invalidFields.includes('mobilePhoneNumberPrefixId') && form.fields}
+          shownErrors={form.invalidFields.includes('mobilePhone') && form.fields}
           refreshControl={
             editMode ? undefined : <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />
           }

@@ -3,12 +3,12 @@ import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { OpenRecord } from '@/services/records/OpenRecord';
 import { useOpenRecord } from '@/services/records/useRecord';
 import { useStore } from '@/services/Store';
 
 import { ContactData } from './ContactData';
-import { loadContactData, type LoadedContactData } from './loadContactData';
+import type { LoadedContactData } from './loadContactData';
+import { nameOf, OpenContactData } from './OpenContactData';
 import { useContactForm } from './useContactForm';
 
 type Props = ScreenProps<MainRoutes, 'contactdata'>;
@@ -16,8 +16,7 @@ type Props = ScreenProps<MainRoutes, 'contactdata'>;
 /** The personal data of a contact, to read and to change. */
 export function ContactDataContainer({ route }: Props) {
   const { contactId, userId } = route.params;
-  const name = `personal data ${contactId}`;
-  const record = useOpenRecord(name, () => new OpenRecord(name, () => loadContactData(contactId, userId)));
+  const record = useOpenRecord(nameOf(contactId), () => new OpenContactData(contactId, userId));
   const view = useStore(record);
 
   return (
@@ -28,7 +27,7 @@ export function ContactDataContainer({ route }: Props) {
 }
 
 interface LoadedContactProps extends Props {
-  record: OpenRecord<LoadedContactData>;
+  record: OpenContactData;
   data: LoadedContactData;
 }
 

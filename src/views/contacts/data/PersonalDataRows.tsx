@@ -27,35 +27,41 @@ type TextField = {
   [Name in keyof ContactDataRecord]-?: ContactDataRecord[Name] extends string ? Name : never;
 }[keyof ContactDataRecord];
 type ChoiceField = 'country' | 'language' | 'timezone' | 'measurementSystem';
+type RowProps = Pick<TextRowProps, 'onChange'> & Partial<TextRowProps>;
 
 /** Who the contact is, and how to reach them. What is empty and can't be changed is left out. */
 export function PersonalDataRows({ data, form }: { data: LoadedContactData; form: ContactForm }) {
   const { fields, editMode, invalidFields, change } = form;
-  const { firstName, lastName, mobilePhoneNumber, phoneNumber, mobilePhoneNumberPrefixId } = fields;
+  const { firstName, lastName, phoneNumber, measurementSystem } = fields;
+  const [prefixCountryId, mobileNumber] = fields.mobilePhone;
   const { countries = [], languages = [], timezones = [], measurementSystems = [] } = data.lists;
-  const lacksPrefix = invalidFields.includes('mobilePhoneNumberPrefixId');
+  const lacksPrefix = invalidFields.includes('mobilePhone');
+  const isKnownSystem = measurementSystems.some(({ measurement }) => measurement === measurementSystem);
   const person = toPerson({ ...fields, pictureUrl: data.pictureUrl });
   const birthDate = readApiDate(fields.birthDate, dateFormats.apiDate);
 
-  const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<TextRowProps>) =>
-    (editMode || !!fields[name]) && (
-      <TextRow
-        label={t(label)}
-        value={fields[name]}
-        readOnly={!editMode}
-        maxLength={maxLength}
-        error={invalidFields.includes(name)}
-        onChange={(typed) => change({ [name]: typed })}
-        {...props}
-      />
+  const row = (label: TextKey, value: string, maxLength: number, props: RowProps) =>
+    (editMode || !!value) && (
+      <TextRow label={t(label)} value={value} readOnly={!editMode} maxLength={maxLength} {...props} />
     );
-  const choice = (name: ChoiceField, label: TextKey, options: SelectableValue<string>[], areFew = false) =>
-    (editMode || options.some(({ value }) => value === fields[name])) && (
+  const text = (name: TextField, label: TextKey, maxLength: number, props?: Partial<RowProps>) =>
+    row(label, fields[name], maxLength, {
+      error: invalidFields.includes(name),
+      onChange: (typed) => change({ [name]: typed }),
+      ...props,
+    });
+  const choice = (
+    name: ChoiceField,
+    label: TextKey,
+    options: SelectableValue<string>[],
+    { shown = fields[name], areFew = false } = {},
+  ) =>
+    (editMode || options.some(({ value }) => value === shown)) && (
       <ChoiceRow
         variant={areFew ? 'buttons' : 'scrollable'}
         label={t(label)}
         options={options}
-        value={fields[name]}
+        value={shown}
         readOnly={!editMode}
         onChange={(value) => change({ [name]: value })}
       />
@@ -111,26 +117,23 @@ export function PersonalDataRows({ data, form }: { data: LoadedContactData; form
       </FormSection>
       <FormSection>
         {text('email', texts.email, 100, { keyboardType: 'email-address', autoCapitalize: 'none' })}
-        {text('mobilePhoneNumber', texts.mobilePhoneNumber, 50, {
+        {row(texts.mobilePhoneNumber, mobileNumber, 50, {
           keyboardType: 'phone-pad',
           error: lacksPrefix,
           prefix: (
             <PhonePrefixField
               accessibilityLabel={t(texts.mobilePhoneNumber)}
-              prefixCountryId={mobilePhoneNumberPrefixId}
+              prefixCountryId={prefixCountryId}
               prefixes={data.phonePrefixes}
               readOnly={!editMode}
               error={lacksPrefix}
-              onChange={(countryId) => change({ mobilePhoneNumberPrefixId: countryId })}
+              onChange={(countryId) => change({ mobilePhone: [countryId, mobileNumber] })}
             />
           ),
           controls: call(
-            ContactUtils.stringifyContactPhoneNumber(
-              mobilePhoneNumber,
-              mobilePhoneNumberPrefixId,
-              data.phonePrefixes,
-            ),
+            ContactUtils.stringifyContactPhoneNumber(mobileNumber, prefixCountryId, data.phonePrefixes),
           ),
+          onChange: (typed) => change({ mobilePhone: [prefixCountryId, typed] }),
         })}
         {text('phoneNumber', texts.phoneNumber, 50, {
           keyboardType: 'phone-pad',
@@ -164,7 +167,8 @@ export function PersonalDataRows({ data, form }: { data: LoadedContactData; form
           'measurementSystem',
           texts.measurementSystem,
           measurementSystems.map(({ measurement, name }) => ({ value: measurement, label: name })),
-          true,
+          // An unknown one stays until another is chosen
+          { shown: isKnownSystem ? measurementSystem : measurementSystems[0]?.measurement, areFew: true },
         )}
       </FormSection>
     </>

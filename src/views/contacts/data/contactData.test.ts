@@ -1,11 +1,13 @@
+import { PlatformError } from '@/services/PlatformError';
 import { platform } from '@/services/repository/platform';
 import { findContact } from '@/services/repository/testing/findContact';
 import { signInTo } from '@/services/repository/testing/signInTo';
 import { watchNetwork } from '@/services/repository/testing/watchNetwork';
 
 import { type RunningSandbox, startSandbox } from '../../../../sandbox/server';
+import { findInvalidFields } from './findInvalidFields';
 import { type ContactDataRecord, loadContactData } from './loadContactData';
-import { findInvalidFields, saveContactData, toContactUpdate } from './saveContactData';
+import { OpenContactData } from './OpenContactData';
 
 let sandbox: RunningSandbox;
 let network: ReturnType<typeof watchNetwork>;
@@ -22,18 +24,26 @@ async function find(name: string): Promise<[contactId: string, userId: string]> 
   return [facilityUserId, userId];
 }
 
-test('what nobody has touched goes back as it came, and complete where something is unknown', async () => {
-  const contact = await find('Ruth Abbott');
-  const before = await loadContactData(...contact);
-  expect(before.fields).toMatchObject({ birthDate: '', email: '', mobilePhoneNumberPrefixId: 'GB' });
-  const { saved, failures } = await saveContactData(
-    ...contact,
-    before.fields,
-    toContactUpdate(before.fields, before.phonePrefixes),
-  );
-  expect([saved, failures]).toEqual([before.fields, []]);
+/** Saves the changes as the form does, and gives what the platform has then. */
+async function save(name: string, changes: Partial<ContactDataRecord>) {
+  const contact = await find(name);
+  const record = new OpenContactData(...contact);
+  await record.load();
+  const { fields } = record.getCurrent().data!;
+  const failure = await record.save({ ...fields, ...changes }, fields).catch((error: unknown) => error);
+  return { before: fields, after: (await loadContactData(...contact)).fields, failure };
+}
+
+test('what nobody has touched goes back as it came, also where the form shows something else', async () => {
+  const unknown = { mobilePhoneNumber: '07700 900123', measurementSystem: 'Nautical' };
+  network.bend('/Details', (contact) => ({ ...contact, user: { ...contact.user, ...unknown } }));
+  const { before, after } = await save('Ruth Abbott', { nickName: 'Ru' });
+  expect(before).toMatchObject({ birthDate: '', email: '', mobilePhone: [undefined, '07700 900123'] });
+  expect(after).toEqual({ ...before, nickName: 'Ru' });
+  expect(network.sentTo('/Update')).toEqual([
+    expect.objectContaining({ ...unknown, nickName: 'Ru', birthDate: '' }),
+  ]);
   expect(Object.keys(network.sentTo('/Update')[0])).toHaveLength(18);
-  expect((await loadContactData(...contact)).fields).toEqual(before.fields);
 });
 
 test('a record without its consents is not opened: saving it would take them away', async () => {
@@ -47,26 +57,22 @@ test('a record without its consents is not opened: saving it would take them awa
   await expect(loadContactData(...contact)).rejects.toThrow();
 });
 
-test('of three saves those that fail are told apart from what has reached the platform', async () => {
-  const contact = await find('Ruth Abbott');
-  const { fields, phonePrefixes } = await loadContactData(...contact);
-  const changed = { ...fields, nickName: 'Ru', profilePrivacy: 'notvisible' };
+test('of three saves the one that fails is told of, if it was to change something', async () => {
   network.refuse('/SaveExtendedData');
-  const { saved, failures } = await saveContactData(
-    ...contact,
-    changed,
-    toContactUpdate(changed, phonePrefixes),
-  );
-  expect(failures).toHaveLength(1);
-  expect((await loadContactData(...contact)).fields).toEqual({ ...fields, ...saved });
-  expect({ ...fields, ...saved }).toMatchObject({ nickName: 'Ru', profilePrivacy: 'visible' });
+  expect((await save('Ruth Abbott', { nickName: 'Ru' })).failure).toBeUndefined();
+  const { before, after, failure } = await save('Ruth Abbott', {
+    nickName: 'R',
+    profilePrivacy: 'notvisible',
+  });
+  expect(after).toEqual({ ...before, nickName: 'R' });
+  expect(failure).toBeInstanceOf(PlatformError);
 });
 
 const named = { firstName: 'A', lastName: 'B', nickName: 'C' };
 const cases: [string, Partial<ContactDataRecord>, string[]][] = [
-  ['no e-mail and no phone', { ...named, email: '', mobilePhoneNumber: '' }, []],
+  ['no e-mail and no phone', { ...named, email: '', mobilePhone: ['GB', ''] }, []],
   ['blank names', { ...named, lastName: ' ', nickName: '' }, ['lastName', 'nickName']],
   ['half an address', { ...named, email: 'a@' }, ['email']],
-  ['a number without its prefix', { ...named, mobilePhoneNumber: '7' }, ['mobilePhoneNumberPrefixId']],
+  ['a number without its prefix', { ...named, mobilePhone: [undefined, '7'] }, ['mobilePhone']],
 ];
 test.each(cases)('%s', (_, fields, invalid) => expect(findInvalidFields(fields)).toEqual(invalid));

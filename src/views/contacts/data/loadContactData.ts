@@ -8,7 +8,7 @@ import {
 } from '@/services/domain/contacts';
 import type { ApplicationLists, Country } from '@/services/domain/lists';
 import { appFilter } from '@/services/domain/platform';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats } from '@/services/I18nService';
 import { PictureUtils } from '@/services/PictureUtils';
 import { PlatformError } from '@/services/PlatformError';
 import { readApiDate } from '@/services/repository/apiDates';
@@ -28,9 +28,8 @@ export interface ContactDataRecord {
   birthDate: string;
   gender?: string;
   email: string;
-  /** Without the prefix of its country, which is chosen apart. */
-  mobilePhoneNumber: string;
-  mobilePhoneNumberPrefixId?: string;
+  /** The country whose prefix it begins with, and the rest. One value: neither says anything without the other. */
+  mobilePhone: [countryId: string | undefined, number: string];
   phoneNumber: string;
   address1: string;
   address2: string;
@@ -94,7 +93,7 @@ export async function loadContactData(contactId: string, userId: string): Promis
   const phonePrefixes = (lists.countries ?? []).filter(({ phonePrefix }) => phonePrefix);
   return {
     fields: {
-      ...readPersonalData(contact, lists, phonePrefixes),
+      ...readPersonalData(contact, phonePrefixes),
       profilePrivacy: profile[profilePrivacySettingKeys.kvcPrivacyVisibility] || privacySettings.visible,
       privacyPolicies: Object.fromEntries(asked.map(({ key, check }) => [key, !!check?.accepted])),
       notificationSettingsPush: readSwitches(profilePushNotificationSettingKeys, profile, false),
@@ -113,27 +112,22 @@ export async function loadContactData(contactId: string, userId: string): Promis
   };
 }
 
-function readPersonalData(
-  { user, facilityData }: FacilityUserDetail,
-  { measurementSystems = [] }: ApplicationLists,
-  phonePrefixes: Country[],
-) {
+/** All of it as the platform has it, so that what nobody has touched goes back as it came. */
+function readPersonalData({ user, facilityData }: FacilityUserDetail, phonePrefixes: Country[]) {
   const { phoneNumber = '', prefixCountryId } = ContactUtils.getContactParsedPhoneNumber(
     user.mobilePhoneNumber,
     phonePrefixes,
     user.countryId,
   );
-  const isKnownSystem = measurementSystems.some(({ measurement }) => measurement === user.measurementSystem);
   return {
     notes: facilityData?.notes ?? '',
     firstName: user.firstName ?? '',
     lastName: user.lastName ?? '',
     nickName: user.nickName ?? '',
-    birthDate: I18nService.formatDate(readApiDate(user.birthDate, dateFormats.apiDate), dateFormats.apiDate),
+    birthDate: user.birthDate?.slice(0, dateFormats.apiDate.length) ?? '',
     gender: user.inclusiveGender,
     email: user.email ?? '',
-    mobilePhoneNumber: phoneNumber,
-    mobilePhoneNumberPrefixId: prefixCountryId,
+    mobilePhone: [prefixCountryId, phoneNumber] satisfies ContactDataRecord['mobilePhone'],
     phoneNumber: user.phoneNumber ?? '',
     address1: user.address1 ?? '',
     address2: user.address2 ?? '',
@@ -143,9 +137,7 @@ function readPersonalData(
     country: user.countryId,
     language: user.languageId,
     timezone: user.timeZoneId,
-    measurementSystem: isKnownSystem
-      ? user.measurementSystem
-      : (measurementSystems[0]?.measurement ?? user.measurementSystem),
+    measurementSystem: user.measurementSystem,
   };
 }
 

@@ -80,5 +80,5 @@ function staffAdding(
   if (!data) return failure === undefined ? undefined : { hasFailed: true, onPress: () => void reload() };
   const roles = getAssignableRoles(data.roles, data.staffs, assigned);
   if (assigned.length > 0 && roles.length === 0) return undefined;
-  return { hasFailed: false, onPress: () => NavigationService.goToSelectRole(contactId, roles, assigned) };
+  return { hasFailed: false, onPress: () => NavigationService.goToSelectRole(contactId, roles) };
 }

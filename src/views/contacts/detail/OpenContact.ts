@@ -1,17 +1,26 @@
+import { texts } from '@/i18n/texts';
 import type {
   AssignedGroup,
   AssignedStaff,
   ContactUpdate,
   FacilityUserDetail,
 } from '@/services/domain/contacts';
-import type { Change } from '@/services/lists/OptimisticState';
+import { apiErrorTypes } from '@/services/domain/platform';
+import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
-import { attemptOn, OpenRecord } from '@/services/records/OpenRecord';
+import { OpenRecord } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { groupsOf, isSameAssignment, staffsOf, withGroups, withStaff, withStaffs } from './contactChanges';
-import { sendContactUpdate } from './sendContactUpdate';
+import {
+  type ContactChange,
+  groupsOf,
+  staffsOf,
+  withGroup,
+  withoutGroup,
+  withoutStaff,
+  withStaff,
+} from './contactChanges';
 
 async function loadContact(contactId: string): Promise<FacilityUserDetail> {
   const contact = dataOf(await RepositoryService.getContactDetail(contactId));
@@ -19,73 +28,55 @@ async function loadContact(contactId: string): Promise<FacilityUserDetail> {
   return contact;
 }
 
-export const nameOf = (contactId: string): string => `contact ${contactId}`;
-
-/** A list of the contact that is saved as a whole. The platform wants to be told apart that it was emptied. */
-interface SavedList<Item> {
-  read: (contact: FacilityUserDetail) => Item[];
-  write: (contact: FacilityUserDetail, items: Item[]) => FacilityUserDetail;
-  toUpdate: (items: Item[]) => ContactUpdate;
+/** The contact lacks what the platform asks of every contact: no change of it is taken until that is filled in. */
+export class MissingData extends PlatformError {
+  constructor() {
+    super(t(texts.mandatoryDataMissing));
+  }
 }
 
-const groupList: SavedList<AssignedGroup> = {
-  read: groupsOf,
-  write: withGroups,
-  toUpdate: (groups) => ({
-    groups: groups.map(({ id }) => id),
-    deleteAllAssignedGroups: groups.length === 0,
-  }),
-};
+// The platform takes each list as a whole, and wants to be told apart that it was emptied
 
-const staffList: SavedList<AssignedStaff> = {
-  read: staffsOf,
-  write: withStaffs,
-  toUpdate: (staffs) => ({
-    assignedStaffs: staffs.map(({ staffId, roleId }) => ({ staffId, roleId })),
-    deleteAllAssignedStaffs: staffs.length === 0,
-  }),
-};
+function writeGroups(contact: FacilityUserDetail): ContactUpdate {
+  const groups = groupsOf(contact).map(({ id }) => id);
+  return { groups, deleteAllAssignedGroups: groups.length === 0 };
+}
 
-/** Saves a staff member who was chosen on another screen; the contact's page, which lies below it, shows them at once. */
-export const assignStaff = (
-  contactId: string,
-  assigned: AssignedStaff[],
-  staff: AssignedStaff,
-): Promise<void> =>
-  attemptOn<FacilityUserDetail>(nameOf(contactId), withStaff(staff), () =>
-    sendContactUpdate(contactId, () => staffList.toUpdate([...assigned, staff])),
-  );
+function writeStaffs(contact: FacilityUserDetail): ContactUpdate {
+  const assignedStaffs = staffsOf(contact).map(({ staffId, roleId }) => ({ staffId, roleId }));
+  return { assignedStaffs, deleteAllAssignedStaffs: assignedStaffs.length === 0 };
+}
 
-/** One contact while its page is open. A change of groups or staff shows at once, and goes back alone when refused. */
+export const nameOf = (contactId: string): string => `contact ${contactId}`;
+
+/**
+ * One contact while a page shows it. A change of groups or staff shows at once, also on the page below the one that makes
+ * it, and goes back alone when refused.
+ */
 export class OpenContact extends OpenRecord<FacilityUserDetail> {
   constructor(private readonly contactId: string) {
     super(nameOf(contactId), () => loadContact(contactId));
   }
 
-  addGroup(group: AssignedGroup): Promise<void> {
-    const isListed = (groups: AssignedGroup[]) => groups.some(({ id }) => id === group.id);
-    return this.change(groupList, (groups) => (isListed(groups) ? groups : [...groups, group]));
-  }
+  readonly addGroup = (group: AssignedGroup) => this.save(withGroup(group), writeGroups);
 
-  removeGroup(id: number): Promise<void> {
-    return this.change(groupList, (groups) => groups.filter((group) => group.id !== id));
-  }
+  readonly removeGroup = (id: number) => this.save(withoutGroup(id), writeGroups);
+
+  readonly addStaff = (staff: AssignedStaff) => this.save(withStaff(staff), writeStaffs);
 
   /** The staff member chosen in one role; the same person may stay in another. */
-  removeStaff(staff: AssignedStaff): Promise<void> {
-    return this.change(staffList, (staffs) => staffs.filter((other) => !isSameAssignment(staff, other)));
+  readonly removeStaff = (staff: AssignedStaff) => this.save(withoutStaff(staff), writeStaffs);
+
+  private async save(
+    change: ContactChange,
+    write: (contact: FacilityUserDetail) => ContactUpdate,
+  ): Promise<void> {
+    await this.changeWhole(change, { write, send: (update) => this.send(update) });
   }
 
-  private change<Item>({ read, write, toUpdate }: SavedList<Item>, change: Change<Item[]>): Promise<void> {
-    return this.attempt(
-      (contact) => write(contact, change(read(contact))),
-      () => sendContactUpdate(this.contactId, () => toUpdate(change(read(this.accepted)))),
-    );
-  }
-
-  private get accepted(): FacilityUserDetail {
-    const contact = this.state.getAccepted();
-    if (!contact) throw new Error('The contact has not been loaded');
-    return contact;
+  private async send(update: ContactUpdate): Promise<void> {
+    const response = await RepositoryService.updateContact(this.contactId, update);
+    if (response.errors?.some(({ type }) => type === apiErrorTypes.required)) throw new MissingData();
+    dataOf(response);
   }
 }

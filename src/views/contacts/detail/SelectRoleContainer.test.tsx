@@ -26,7 +26,7 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
       route={{
         key: 'role',
         name: 'selectrole',
-        params: { contactId, roles: [...roles, { id: 'x', name: 'Unused' }], staffs },
+        params: { contactId, roles: [...roles, { id: 'x', name: 'Unused' }] },
       }}
     />,
   );

@@ -11,14 +11,14 @@ import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import { assignStaff } from './OpenContact';
+import { MissingData, OpenContact } from './OpenContact';
 import { openStaffSearch } from './openStaffSearch';
 import { SelectRole } from './SelectRole';
-import { MissingData } from './sendContactUpdate';
 
 /** Gives a contact one more staff member: first the role, then who has it. */
 export function SelectRoleContainer({ route: { key, params } }: ScreenProps<MainRoutes, 'selectrole'>) {
-  const { contactId, roles, staffs } = params;
+  const { contactId, roles } = params;
+  const [contact] = useState(() => new OpenContact(contactId));
   const [isSaving, setIsSaving] = useState(false);
   const activeStaff = useRecord('active staff', async () => {
     return dataOf(await RepositoryService.getStaffs(accountStatus.active)) ?? [];
@@ -27,7 +27,7 @@ export function SelectRoleContainer({ route: { key, params } }: ScreenProps<Main
   async function assign(staff: AssignedStaff) {
     setIsSaving(true);
     try {
-      await assignStaff(contactId, staffs, staff);
+      await contact.addStaff(staff);
       EventAggregatorService.publishAssignedStaffAdded({ ...staff, contactId });
       NavigationService.goBack(key);
     } catch (error) {

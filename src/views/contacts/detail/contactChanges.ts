@@ -31,32 +31,51 @@ export const withInteractionNow: ContactChange = (contact) => ({
   lastInteractionDate: I18nService.formatDate(new Date(), dateFormats.apiDateTime),
 });
 
+type FacilityData = NonNullable<FacilityUserDetail['facilityData']>;
+
+const withData = (contact: FacilityUserDetail, data: FacilityData): FacilityUserDetail => ({
+  ...contact,
+  facilityData: { ...contact.facilityData, ...data },
+});
+
 export const groupsOf = (contact: FacilityUserDetail): AssignedGroup[] => contact.facilityData?.groups ?? [];
 
-export const withGroups = (contact: FacilityUserDetail, groups: AssignedGroup[]): FacilityUserDetail => ({
-  ...contact,
-  facilityData: { ...contact.facilityData, groups },
-});
+export const withGroup =
+  (group: AssignedGroup): ContactChange =>
+  (contact) => {
+    const groups = groupsOf(contact);
+    return groups.some(({ id }) => id === group.id)
+      ? contact
+      : withData(contact, { groups: [...groups, group] });
+  };
+
+export const withoutGroup =
+  (id: number): ContactChange =>
+  (contact) =>
+    withData(contact, { groups: groupsOf(contact).filter((group) => group.id !== id) });
 
 export const staffsOf = (contact: FacilityUserDetail): AssignedStaff[] =>
   contact.facilityData?.assignedStaffs ?? [];
 
-export const withStaffs = (
-  contact: FacilityUserDetail,
-  assignedStaffs: AssignedStaff[],
-): FacilityUserDetail => ({ ...contact, facilityData: { ...contact.facilityData, assignedStaffs } });
-
 /** One staff member may look after a contact in two roles. */
-export const isSameAssignment = (a: AssignedStaff, b: AssignedStaff): boolean =>
+const isSameAssignment = (a: AssignedStaff, b: AssignedStaff): boolean =>
   a.staffId === b.staffId && a.roleId === b.roleId;
 
 export const withStaff =
   (staff: AssignedStaff): ContactChange =>
   (contact) => {
     const staffs = staffsOf(contact);
-    const isAssigned = staffs.some((other) => isSameAssignment(staff, other));
-    return isAssigned ? contact : withStaffs(contact, [...staffs, staff]);
+    return staffs.some((other) => isSameAssignment(staff, other))
+      ? contact
+      : withData(contact, { assignedStaffs: [...staffs, staff] });
   };
+
+export const withoutStaff =
+  (staff: AssignedStaff): ContactChange =>
+  (contact) =>
+    withData(contact, {
+      assignedStaffs: staffsOf(contact).filter((other) => !isSameAssignment(staff, other)),
+    });
 
 /** The roles in which somebody can still be assigned: nobody has them for this contact, and some staff member does. */
 export const getAssignableRoles = (

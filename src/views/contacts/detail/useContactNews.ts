@@ -1,13 +1,7 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { useEvents } from '@/services/useEvents';
 
-import {
-  type ContactChange,
-  withActivity,
-  withInteractionNow,
-  withoutActivity,
-  withStaff,
-} from './contactChanges';
+import { type ContactChange, withActivity, withInteractionNow, withoutActivity } from './contactChanges';
 import type { OpenContact } from './OpenContact';
 
 /** Keeps the open page true to what other screens change. */
@@ -31,9 +25,7 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
     },
     pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
-    assignedStaffAdded({ contactId: changed, ...staff }) {
-      if (changed === contactId) contact.update(withStaff(staff));
-    },
+    assignedStaffAdded: (staff) => staff.contactId === contactId && void contact.readAgain(),
     contactDataUpdated({ contactId: changed, ...sent }) {
       if (changed !== contactId) return;
       contact.update(({ user, ...data }) => ({

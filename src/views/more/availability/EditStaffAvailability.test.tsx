@@ -63,21 +63,29 @@ test('a refused availability stays as it was typed, and is saved once at the sec
   expect([changes, (await loadOwn()).length]).toEqual([1, before + 1]);
 });
 
-test.each([
-  ['the list tells that it was done', () => undefined, []],
-  [
-    'without a list nobody knows, and the other screens read theirs again',
-    () => platform.network.refuse('GetAvailabilityScheduling'),
-    ['No answer came. It may have been saved all the same.'],
-  ],
-])('when the answer to a deletion is lost, %s', async (_, prepare, told) => {
+test('when the answer to a deletion is lost, the list tells that it was done', async () => {
   const { id } = (await loadOwn())[0]!;
   jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
   open(id ?? '');
-  prepare();
   platform.network.lose('/Delete');
   await press('Delete availability');
   await waitFor(() => expect(changes).toBe(1));
-  expect(platform.notices()).toEqual(told);
-  await waitFor(() => expect(isClosed()).toBe(told.length === 0));
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(platform.notices()).toEqual([]);
+});
+
+test.each(['Save', 'Delete availability'])('one that is gone by now says so once: %s', async (action) => {
+  const id = (await loadOwn())[0]!.id!;
+  jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[3]());
+  open(id);
+  await screen.findByRole('button', { name: action });
+  await RepositoryService.deleteStaffAvailability(id);
+  await press(action);
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(platform.notices()).toEqual(['This no longer exists.']);
+  expect(changes).toBeGreaterThan(0);
+
+  screen.unmount();
+  open(id);
+  await screen.findByText('This no longer exists.');
 });

@@ -69,15 +69,15 @@ export function EditStaffAvailability({
               mode="time"
               label={t(texts.from)}
               title={t(texts.startTime)}
-              value={form.startDate}
-              onChange={(startDate) => onChange({ startDate })}
+              value={form.startTime}
+              onChange={(startTime) => onChange({ startTime })}
             />
             <DateRow
               mode="time"
               label={t(texts.until)}
               title={t(texts.endTime)}
-              value={form.endDate}
-              onChange={(endDate) => onChange({ endDate })}
+              value={form.endTime}
+              onChange={(endTime) => onChange({ endTime })}
             />
           </FormColumns>
         </FormSection>

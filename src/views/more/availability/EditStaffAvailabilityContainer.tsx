@@ -7,6 +7,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { RecordGone } from '@/services/PlatformError';
 import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 
@@ -28,6 +29,12 @@ export function EditStaffAvailabilityContainer({ route }: ScreenProps<MainRoutes
   );
 }
 
+/** Deleted on another device: the user hears of it, and the form closes. */
+function endWhereGone(error: unknown): void {
+  if (!(error instanceof RecordGone)) throw error;
+  NotificationService.showFailure(error);
+}
+
 interface EditorProps extends OpenAvailability {
   id: string | null;
   title: string;
@@ -38,7 +45,7 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace 
   /** The availability is being deleted, or was saved: a tap while the screen slides away must start nothing else. */
   const [isEnding, setIsEnding] = useState(false);
   const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form) => {
-    await saveAvailability(form, id);
+    await saveAvailability(form, initialForm, id).catch(endWhereGone);
     setIsEnding(true);
   });
   const close = () => NavigationService.goBack(routeKey);
@@ -46,7 +53,7 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace 
   async function erase(availabilityId: string): Promise<void> {
     setIsEnding(true);
     try {
-      await deleteAvailability(availabilityId);
+      await deleteAvailability(availabilityId).catch(endWhereGone);
       reset();
       close();
     } catch (error) {

@@ -24,6 +24,8 @@ export function StaffAvailabilityItem({
   id,
   startDate,
   endDate,
+  startTime,
+  endTime,
   hasRecurrence,
   days,
   roles,
@@ -61,7 +63,7 @@ export function StaffAvailabilityItem({
             ))}
           </View>
         )}
-        <Typography style={severalLines}>{span(time(startDate), time(endDate))}</Typography>
+        <Typography style={severalLines}>{span(time(startTime), time(endTime))}</Typography>
         <Typography color="textSecondary" style={severalLines}>
           {roles.join(', ')}
         </Typography>

@@ -2,9 +2,11 @@ import type { DayTimes, StaffAvailability, StaffAvailabilityRecurrence } from '@
 import { roles } from '@/services/domain/staff';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { knownRows } from '@/services/domain/testing/knownRows';
+import { PlatformError } from '@/services/PlatformError';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { getRoleChoices, openForm, writeForm } from './availabilityForm';
+import { saveAvailability } from './availabilityRequests';
 import { readTimes } from './availabilityTimes';
 
 type Week = Omit<StaffAvailabilityRecurrence, keyof DayTimes | 'startDate' | 'endDate'>;
@@ -80,11 +82,12 @@ test.each([
   ['a colleague’s', [coach], 'other', ['The coach', 'The other'], 'The other'],
   ['the built-in one', [coach], roles.orvantaStaff, ['The coach', 'Orvanta Staff'], 'Orvanta Staff'],
   ['one that is gone', [coach], 'gone', ['The coach'], undefined],
-])('of the roles, %s can be chosen', (_, own, roleId, names, chosen) => {
+])('of the roles, %s can be chosen', async (_, own, roleId, names, chosen) => {
   const record = saved({ roleId: roleId ?? undefined });
   const offered = getRoleChoices({ all, own }, record);
   expect(offered.map(({ name }) => name)).toEqual(names);
   const form = openForm(offered, record);
   expect(form.role?.name).toBe(chosen);
-  if (!chosen) expect(() => writeForm(form, 'a', 's')).toThrow();
+  if (chosen) expect(writeForm(form, 'a', 's').roleId).toBe(roleId);
+  else await expect(saveAvailability(form, form, 'a')).rejects.toThrow(PlatformError);
 });

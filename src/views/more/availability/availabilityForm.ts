@@ -57,30 +57,29 @@ export function getRoleChoices({ all, own }: StaffRoles, saved?: StaffAvailabili
 
 /** What the form starts with: the saved availability, or a suggestion for a new one. */
 export function openForm(roleChoices: RoleChoice[], saved?: StaffAvailability): AvailabilityForm {
+  const [firstRole] = roleChoices;
+  // Whoever has one role only reads its name where the record says all
+  const anyRole = firstRole && saved ? { ...firstRole, roleId: null } : firstRole;
   const whoCanBook = saved ? saved.whoCanBook : staffAvailabilityWhoCanBookTypes.allTrainersAndMembers;
   return {
     ...(saved ? readTimes(saved.recurrence) : suggestTimes()),
-    role: saved?.roleId ? roleChoices.find(({ roleId }) => roleId === saved.roleId) : roleChoices[0],
+    role: saved?.roleId ? roleChoices.find(({ roleId }) => roleId === saved.roleId) : anyRole,
     whoCanBook: getWhoCanBookChoices().find(({ id }) => id === whoCanBook),
     inFacility: saved?.inFacility ?? true,
     live: saved?.live ?? false,
   };
 }
 
-/** What the platform is sent. Fails without a role or without anybody who can book. */
-export function writeForm(form: AvailabilityForm, id: string | null, staffId: string): StaffAvailability {
-  const { role, whoCanBook, live, inFacility } = form;
-  if (!role || !whoCanBook) throw new Error('An availability needs a role and somebody who can book it');
-  return {
-    id,
-    staffId,
-    roleId: role.roleId,
-    whoCanBook: whoCanBook.id,
-    live,
-    inFacility,
-    recurrence: writeTimes(form),
-  };
-}
+/** What the platform is sent. */
+export const writeForm = (form: AvailabilityForm, id: string | null, staffId: string): StaffAvailability => ({
+  id,
+  staffId,
+  roleId: form.role?.roleId,
+  whoCanBook: form.whoCanBook?.id,
+  live: form.live,
+  inFacility: form.inFacility,
+  recurrence: writeTimes(form),
+});
 
 /** Whether two records make the same offer, whatever their ids. */
 export function saysTheSame(a: StaffAvailability, b: StaffAvailability): boolean {

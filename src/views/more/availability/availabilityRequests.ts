@@ -2,11 +2,17 @@ import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import type { StaffAvailability } from '@/services/domain/calendar';
+import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError, RecordGone } from '@/services/PlatformError';
+import { rebase } from '@/services/rebase';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { changeRecord } from '@/services/repository/changeRecord';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { sendSurely } from '@/services/repository/sendSurely';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import { loadStaffRoles } from '../staffRoles';
 import {
@@ -18,9 +24,13 @@ import {
   writeForm,
 } from './availabilityForm';
 
-/** The user reads the same words for all refusals. An answer that says nothing is none. */
+/** The user reads the same words for all refusals but one. An answer that says nothing is none. */
 async function answerTo<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
   const response = await request;
+  if (response.errors?.some(({ type }) => type === apiErrorTypes.notFound)) {
+    EventAggregatorService.publishStaffAvailabilitiesChanged();
+    throw new RecordGone(t(texts.noLongerExists));
+  }
   if (response.hasErrors()) throw new PlatformError('', response);
   if (!response.data) throw new PlatformError('', { isOutcomeUnknown: true });
   return response.data;
@@ -43,31 +53,39 @@ export async function loadAvailability(id: string | null): Promise<OpenAvailabil
 
 const readStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';
 
-/** Where the answer gets lost, the staff member's own list says whether the platform `hasDone` what it was asked to. */
-async function send(
-  request: Promise<ApiResponse>,
-  hasDone: (own: StaffAvailability[]) => boolean,
-): Promise<void> {
-  try {
-    await answerTo(request);
-  } catch (error) {
-    if (!isOutcomeUnknown(error)) throw error;
-    const list = await RepositoryService.getStaffAvailabilityScheduling(readStaffId());
-    if (list.hasErrors()) {
-      EventAggregatorService.publishStaffAvailabilitiesChanged();
-      throw new PlatformError(t(texts.outcomeUnknown), { isOutcomeUnknown: true });
-    }
-    if (!hasDone(list.data?.availabilities ?? [])) throw new PlatformError();
-  }
-  EventAggregatorService.publishStaffAvailabilitiesChanged();
-}
+const loadOwn = async () =>
+  dataOf(await RepositoryService.getStaffAvailabilityScheduling(readStaffId()))?.availabilities ?? [];
 
-export async function saveAvailability(form: AvailabilityForm, id: string | null): Promise<void> {
-  const availability = writeForm(form, id, readStaffId());
-  await send(RepositoryService.saveStaffAvailability(availability), (own) =>
-    own.some((one) => (!id || one.id === id) && saysTheSame(one, availability)),
+const tellOthers = () => EventAggregatorService.publishStaffAvailabilitiesChanged();
+
+/** Saves a new availability, or what was typed over one as it was `before`. */
+export async function saveAvailability(
+  typed: AvailabilityForm,
+  before: AvailabilityForm,
+  id: string | null,
+): Promise<void> {
+  if (!typed.role || !typed.whoCanBook) throw new PlatformError();
+  const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
+  const send = (availability: StaffAvailability) =>
+    answerTo(RepositoryService.saveStaffAvailability(availability));
+  const read = async () => (await loadAvailability(id)).initialForm;
+  const added = write(typed);
+  await whenSaved<unknown>(
+    id
+      ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
+      : sendSurely(
+          () => send(added),
+          async () => (await loadOwn()).some((one) => saysTheSame(one, added)),
+        ),
+    tellOthers,
   );
 }
 
 export const deleteAvailability = (id: string): Promise<void> =>
-  send(RepositoryService.deleteStaffAvailability(id), (own) => !own.some((one) => one.id === id));
+  whenSaved(
+    sendSurely(
+      () => answerTo(RepositoryService.deleteStaffAvailability(id)),
+      async () => !(await loadOwn()).some((one) => one.id === id),
+    ),
+    tellOthers,
+  );

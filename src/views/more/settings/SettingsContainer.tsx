@@ -33,9 +33,9 @@ async function askForCalendar() {
 }
 
 export function SettingsContainer() {
-  const ownAvailabilities = useOpenRecord(name, () => new OpenRecord(name, loadOwnAvailabilities));
+  const ownAvailabilities = useOpenRecord(name, () => new OpenRecord(name, loadOwnAvailabilities), 0);
   const availabilities = useStore(ownAvailabilities);
-  const { settings, record } = useUserSettings(screen, () => void ownAvailabilities.readAgain());
+  const { settings, record } = useUserSettings(screen);
 
   /** What was saved has to show: a failure is told, and the list comes by itself. */
   async function showSaved(): Promise<void> {

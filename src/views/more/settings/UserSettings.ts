@@ -2,7 +2,7 @@ import { ProfileSettings, type SettingKey } from '@/services/domain/profileSetti
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { savesInTurn } from '@/services/repository/savesInTurn';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import type { SettingValues } from './settingValues';
 
@@ -24,14 +24,7 @@ export interface Settings {
   isAllowed: boolean;
 }
 
-/** Sends saves in the order of the changes, also when the screen was left and opened again between them. */
-const inTurn = savesInTurn();
-
-/**
- * The settings of one screen: what the platform holds, what was changed since, and whether the phone plays along. As a
- * save carries every setting, it is made when its turn comes, of what the platform has accepted by then: an old value
- * that a load brings, or one that was refused, never gets back to the platform with the next change.
- */
+/** The settings of one screen: what the platform holds, what was changed since, and whether the phone plays along. */
 export class UserSettings extends OpenRecord<Settings> {
   private isAsking = false;
 
@@ -48,20 +41,12 @@ export class UserSettings extends OpenRecord<Settings> {
   /** Shows the new value at once, and the former one again when it is refused. */
   async save(key: SettingKey, value: boolean | string): Promise<void> {
     const { keys, onSaved } = this.screen;
-    // A save carries every setting: once it is accepted, all of them are known, whatever an older answer says
-    let known: SettingValues = { [key]: value };
-    let sent: Record<string, boolean | string> = {};
-    const send = async () => {
-      const accepted = this.state.getAccepted()?.values;
-      sent = ProfileSettings.getDefaultSettingsToSave(keys, { ...accepted, [key]: value });
-      dataOf(await RepositoryService.saveLoggedUserSettings(sent));
-      known = sent;
-    };
-    await this.attempt(
-      (settings) => ({ ...settings, values: { ...settings.values, ...known } }),
-      () => inTurn(this.name, send),
+    const write = ({ values }: Settings) => ProfileSettings.getDefaultSettingsToSave(keys, values);
+    const saved = this.changeWhole(
+      (settings) => ({ ...settings, values: { ...settings.values, [key]: value } }),
+      { write, send: async (values) => dataOf(await RepositoryService.saveLoggedUserSettings(values)) },
     );
-    onSaved(sent);
+    await whenSaved(saved, (settings = this.getCurrent().data) => settings && onSaved(write(settings)));
   }
 
   /** Asks the phone's owner for a permission, and takes in what the phone allows then. */
@@ -77,10 +62,9 @@ export class UserSettings extends OpenRecord<Settings> {
     }
   }
 
-  /** Whether the app was only away for the phone's own question. */
-  endsQuestion(): boolean {
-    const wasAsking = this.isAsking;
+  /** When the app was only away for the phone's own question, nothing has changed. */
+  override takeUp(): void {
+    if (!this.isAsking) super.takeUp();
     this.isAsking = false;
-    return wasAsking;
   }
 }

@@ -2,8 +2,10 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { AppState } from 'react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { settingKeys } from '@/services/domain/profileSettings';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { NotificationsContainer } from './NotificationsContainer';
@@ -44,6 +46,7 @@ test('a refused switch goes back alone, and the next save does not carry it alon
   await turn(rpe, false);
   await turn(calendar, true);
   expect([isOn(calendar), isOn(rpe)]).toEqual([true, false]);
+  await waitFor(() => expect(saves()).toHaveLength(1));
 
   repair();
   answer();
@@ -92,20 +95,23 @@ test('a load that began before a change brings no old value back, neither to the
 
 describe('the phone decides whether its calendar can be shown', () => {
   test.each([
-    ['granted', 'granted', ['true,true'], true],
-    ['denied', 'granted', ['true,true'], true],
-    ['denied', 'denied', [], false],
+    ['granted', 'granted', 'false', 'true', true],
+    ['denied', 'granted', 'false', 'true', true],
+    ['denied', 'denied', 'true', 'true', false],
     // Cancelled: the switch is saved as it stands
-    ['denied', 'blocked', ['false,true'], false],
-    ['blocked', 'blocked', ['false,true'], false],
-  ])('%s, then %s', async (state, answer, sent, shown) => {
+    ['denied', 'blocked', 'true', 'false', false],
+    ['blocked', 'blocked', 'true', 'false', false],
+  ])('%s, then %s', async (state, answer, before, after, shown) => {
     jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation((...prompt) => prompt[4]?.());
+    const key = settingKeys.displayNativeCalendarEventsKey;
+    const getSaved = async () => (await RepositoryService.getLoggedUserSettings()).data?.profile?.[key];
+    await RepositoryService.saveLoggedUserSettings({ [key]: before });
     render(<SettingsContainer />);
     await screen.findByRole('switch', { name: calendar });
     localStorage.setItem('phone:calendarPermission', state);
     localStorage.setItem('phone:calendarAnswer', answer);
     await turn(calendar, true);
-    await waitFor(() => expect([saves(), isOn(calendar)]).toEqual([sent, shown]));
+    await waitFor(async () => expect([await getSaved(), isOn(calendar)]).toEqual([after, shown]));
     expect(NotificationService.showAlertPrompt).toHaveBeenCalledTimes(answer === 'blocked' ? 1 : 0);
   });
 });
@@ -144,7 +150,8 @@ test('coming back from the question of the phone loads nothing, coming back late
   takeUpApp();
   expect(loads()).toBe(before + 1);
   answer(true);
-  await waitFor(() => expect(saves()).toHaveLength(1));
+  // Saving reads first
+  await waitFor(() => expect(loads()).toBeGreaterThan(before + 1));
 });
 
 test('a saved availability whose list is refused is told of, and comes by itself', async () => {

@@ -1,0 +1,286 @@
+import 'react-native-gesture-handler/jestSetup';
+
+import { NavigationContainer } from '@react-navigation/native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+
+import { SignedInStack } from '@/navigation/SignedInStack';
+import { NavigationService } from '@/services/navigation/NavigationService';
+import type { MainRoutes } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
+
+import { openPlatform } from '../sandbox/openPlatform';
+import type { TestPhone } from '../sandbox/testing';
+
+/**
+ * Two people on one record that the platform takes only as a whole: each changes another part of it, and both changes are
+ * there in the end.
+ *
+ * Such a record gets a row in `records`, by what is changed here and what is changed there meanwhile. A row opens a screen
+ * and waits until it can be worked with, has the other phone save its change, makes its own one on the screen, and says
+ * what the platform has to have then.
+ */
+interface Scene {
+  /** What the other phone saves while the screen is open. */
+  theirs: () => Promise<unknown>;
+  ours: () => unknown;
+  /** Both changes, as the platform has them. */
+  read: () => Promise<unknown>;
+  both: unknown;
+}
+
+const platform = openPlatform();
+
+function open<Name extends keyof MainRoutes>(name: Name, params: MainRoutes[Name]) {
+  const main = { name: 'main', state: { routes: [{ name, params }] } };
+  render(
+    <NavigationContainer
+      ref={NavigationService.navigationRef}
+      initialState={{ routes: [main] }}
+      onReady={() => NavigationService.setReady()}
+    >
+      <SignedInStack />
+    </NavigationContainer>,
+  );
+}
+
+const button = (name: string | RegExp) => screen.findByRole('button', { name });
+const press = async (name: string | RegExp) => fireEvent.press(await button(name));
+const turn = async (name: string | RegExp, isOn: boolean) =>
+  fireEvent(await screen.findByRole('switch', { name }), 'valueChange', isOn);
+
+/** A contact as the other phone sees and changes them. */
+async function findContact(phone: TestPhone, textFilter: string) {
+  const { facilityUserId: contactId, userId } = (await phone.searchContacts({ textFilter })).data.items[0];
+  const address = `general/{fu}/core/facilityuser/${contactId}`;
+  return {
+    contactId,
+    userId,
+    load: async () => (await phone.post(`${address}/Details`)).data,
+    update: (changes: object) => phone.post(`${address}/Update`, changes),
+  };
+}
+
+async function openPersonalData() {
+  const colleague = await platform.takePhone('owen.price');
+  const contact = await findContact(colleague, 'Clara Jensen');
+  open('contactdata', { contactId: contact.contactId, userId: contact.userId, editMode: true });
+  await button('Save');
+  return { colleague, ...contact };
+}
+
+async function openContact(name: string) {
+  const colleague = await platform.takePhone('owen.price');
+  const contact = await findContact(colleague, name);
+  open('contactDetail', { contactId: contact.contactId });
+  await button('New: Assigned staff');
+  return { colleague, ...contact };
+}
+
+/** One's own settings, as a second phone has them. */
+async function openSettings(name: 'settings' | 'notifications') {
+  localStorage.setItem('phone:pushPermission', 'granted');
+  const phone = await platform.takePhone();
+  const address = `general/{fu}/Core/User/${phone.userId}`;
+  open(name, undefined);
+  await screen.findAllByRole('switch');
+  return {
+    save: (data: object) => phone.post(`${address}/SaveExtendedData`, { data }),
+    load: async () => (await phone.post(`${address}/GetExtendedProfile`)).data.profile,
+  };
+}
+
+const records: Record<string, () => Promise<Scene>> = {
+  async 'the nickname of a contact, and their notes'() {
+    const { load, update } = await openPersonalData();
+    return {
+      theirs: () => update({ notes: 'Allergic to latex' }),
+      async ours() {
+        fireEvent.changeText(screen.getByLabelText('Nickname'), 'Clärchen');
+        await press('Save');
+        await screen.findByText('Allergic to latex');
+      },
+      async read() {
+        const { user, facilityData } = await load();
+        return [user.nickName, facilityData.notes];
+      },
+      both: ['Clärchen', 'Allergic to latex'],
+    };
+  },
+
+  async 'one consent of a contact, and another'() {
+    const { colleague, userId, load } = await openPersonalData();
+    const address = `core/{fu}/core/user/${userId}/SaveFacilityUserPrivacySettings`;
+    return {
+      theirs: () => colleague.post(address, { settings: { health: true } }),
+      async ours() {
+        await turn(/^News and offers/, true);
+        await press('Save');
+      },
+      read: async () =>
+        (await load()).facilityData.privacySettings.checks.map((check: Record<string, unknown>) => [
+          check.key,
+          check.userIdWhoDidItDisplayName,
+        ]),
+      both: [
+        ['terms', 'Front Desk'],
+        ['health', 'Owen Price'],
+        ['marketing', 'Sofia Lindgren'],
+      ],
+    };
+  },
+
+  async 'what a contact gets by mail, and by push notice'() {
+    const { colleague, userId } = await openPersonalData();
+    const address = `general/{fu}/core/user/${userId}`;
+    const [mail, push] = ['kvc_weekly_notification_email', 'kvc_pushnotification_classes'];
+    return {
+      theirs: () => colleague.post(`${address}/SaveExtendedData`, { data: { [push]: 'true' } }),
+      async ours() {
+        await turn('Weekly summary', false);
+        await press('Save');
+      },
+      async read() {
+        const { profile } = (await colleague.post(`${address}/GetExtendedProfile`)).data;
+        return [profile[mail], profile[push]];
+      },
+      both: ['false', 'true'],
+    };
+  },
+
+  async 'one group of a contact, and another'() {
+    const { load, update } = await openContact('Bergström');
+    const groups = async () => (await load()).facilityData.groups as { id: number; name: string }[];
+    return {
+      async theirs() {
+        const kept = (await groups()).filter(({ name }) => name !== 'Cycling club');
+        await update({ groups: kept.map(({ id }) => id) });
+      },
+      async ours() {
+        await press('Delete: Early birds');
+        await waitFor(() => expect(!!screen.queryByText('Cycling club')).toBe(false));
+      },
+      read: async () => (await groups()).map(({ name }) => name),
+      both: ['Back in shape after an injury', 'Likely to leave', 'In the club now'],
+    };
+  },
+
+  async 'one staff member of a contact, and another'() {
+    const { colleague, load, update } = await openContact('Haddad');
+    const staffs = async () => (await load()).facilityData.assignedStaffs as Record<string, string>[];
+    const { staffId } = colleague;
+    return {
+      async theirs() {
+        const [sofia] = await staffs();
+        await update({ assignedStaffs: [sofia, { staffId, roleId: sofia?.roleId }] });
+      },
+      async ours() {
+        await press('New: Assigned staff');
+        await press('Class instructor');
+        await press(/^Sharma/);
+        await button('Delete: Price Owen');
+      },
+      read: async () => (await staffs()).map(({ lastName }) => lastName),
+      both: ['Lindgren', 'Price', 'Sharma'],
+    };
+  },
+
+  async 'the days of one’s own availability, and its hours'() {
+    const phone = await platform.takePhone();
+    const load = async () =>
+      (await phone.post('general/{fu}/core/staff/{sid}/GetAvailabilityScheduling')).data.availabilities[0];
+    const { id, recurrence, ...availability } = await load();
+    open('editStaffAvailability', { staffAvailabilityId: id });
+    await button('Save');
+    return {
+      theirs: () =>
+        phone.post('general/{fu}/core/facility/{fid}/SaveStaffAvailability', {
+          ...availability,
+          id,
+          recurrence: { ...recurrence, startHour: 9, startMinutes: 30 },
+        }),
+      async ours() {
+        fireEvent.press(await screen.findByRole('checkbox', { name: 'Saturday' }));
+        await press('Save');
+      },
+      async read() {
+        const { saturday, startHour, startMinutes } = (await load()).recurrence;
+        return [saturday, startHour, startMinutes];
+      },
+      both: [true, 9, 30],
+    };
+  },
+
+  async 'what one is notified of, and of whose visits'() {
+    const { save, load } = await openSettings('notifications');
+    const [visits, messages] = ['kvc_pushnotification_provisitstype', 'kvc_pushnotification_promessages'];
+    return {
+      theirs: () => save({ [visits]: 'MyContacts' }),
+      async ours() {
+        await turn('Messages', false);
+        await screen.findByText('My contacts');
+      },
+      async read() {
+        const profile = await load();
+        return [profile[messages], profile[visits]];
+      },
+      both: ['false', 'MyContacts'],
+    };
+  },
+
+  async 'what the app asks, and what it shows'() {
+    const { save, load } = await openSettings('settings');
+    const [calendar, effort] = ['kvc_display_native_calendar_events', 'kvc_training_tracking_request_rpe'];
+    return {
+      theirs: () => save({ [calendar]: 'true' }),
+      ours: () => turn(/^Ask for Rate/, false),
+      async read() {
+        const profile = await load();
+        return [profile[effort], profile[calendar]];
+      },
+      both: ['false', 'true'],
+    };
+  },
+};
+
+beforeEach(() => {
+  // The app does without this one as well: what is searched for comes by functions
+  jest.spyOn(console, 'warn').mockImplementation();
+  // Whoever is asked says yes
+  jest
+    .spyOn(NotificationService, 'showAlertPrompt')
+    .mockImplementation((_title, _message, _action, onAction) => onAction());
+});
+
+test.each(Object.entries(records))('%s', async (_, set) => {
+  const { theirs, ours, read, both } = await set();
+  await theirs();
+  await ours();
+  await waitFor(async () => expect(await read()).toEqual(both));
+  expect(platform.notices()).toEqual([]);
+});
+
+/** As the phone does when its owner is back. */
+function takeUpApp() {
+  for (const [, follow] of jest.mocked(AppState.addEventListener).mock.calls) follow('active');
+}
+
+async function goOnToPersonalData() {
+  await press('Personal data');
+  await screen.findByText('Email notifications');
+}
+
+test.each<[string, () => unknown, () => void]>([
+  ['the app', () => undefined, takeUpApp],
+  ['a page, from another one,', goOnToPersonalData, () => NavigationService.goBack()],
+])('who comes back to %s after a while sees what others have changed', async (_, leave, comeBack) => {
+  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => undefined });
+  const { update } = await openContact('Haddad');
+  await button('Delete: Cycling club');
+  await leave();
+  await update({ groups: [], deleteAllAssignedGroups: true });
+  fakeDate(new Date(Date.now() + 61_000));
+  comeBack();
+  await screen.findByText('No groups');
+});
