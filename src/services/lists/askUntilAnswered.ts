@@ -18,6 +18,21 @@ export function noteConnection(isThere: boolean): void {
   for (const [goOn, since] of [...waiting]) if (Date.now() - since >= FIRST_WAIT_MS) goOn();
 }
 
+/** Goes on after so many milliseconds, or as soon as the connection is back. The function that it gives ends the waiting. */
+export function waitForConnection(longest: number, goOn: () => void): () => void {
+  const end = () => {
+    stopWaiting();
+    goOn();
+  };
+  const timer = setTimeout(end, longest);
+  const stopWaiting = () => {
+    clearTimeout(timer);
+    waiting.delete(end);
+  };
+  waiting.set(end, Date.now());
+  return stopWaiting;
+}
+
 /**
  * Asks now, and again until it succeeds or the returned function is called: a lost connection comes back on its own.
  * The waits grow; a phone that sleeps meanwhile asks when it is taken up again.
@@ -31,16 +46,7 @@ export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
       await ask();
     } catch {
       if (isOver) return;
-      const goOn = () => {
-        stopWaiting();
-        void run(Math.min(2 * wait, LONGEST_WAIT_MS));
-      };
-      const timer = setTimeout(goOn, wait);
-      stopWaiting = () => {
-        clearTimeout(timer);
-        waiting.delete(goOn);
-      };
-      waiting.set(goOn, Date.now());
+      stopWaiting = waitForConnection(wait, () => void run(Math.min(2 * wait, LONGEST_WAIT_MS)));
     }
   };
   void run(FIRST_WAIT_MS);

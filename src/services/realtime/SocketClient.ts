@@ -7,6 +7,7 @@ import {
 } from '@microsoft/signalr';
 import { AppState, type AppStateStatus, type NativeEventSubscription } from 'react-native';
 
+import { waitForConnection } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { LoggingService } from '@/services/LoggingService';
 import { dataOf } from '@/services/repository/dataOf';
@@ -44,7 +45,7 @@ export class SocketClient {
   private connection?: HubConnection;
   private readonly starts = new LoadSequence();
   private retries = 0;
-  private retryTimer?: ReturnType<typeof setTimeout>;
+  private stopWaiting = () => {};
   private appChanges?: NativeEventSubscription;
 
   constructor(private readonly hub: Hub) {}
@@ -98,13 +99,13 @@ export class SocketClient {
     this.connectionState = disconnected;
     this.retries++;
     const interval = this.retries > soon.tries ? laterInterval : soon.interval;
-    this.retryTimer = setTimeout(() => void this.start(), interval);
+    this.stopWaiting = waitForConnection(interval, () => void this.start());
   }
 
   private async close(): Promise<void> {
     const { connection, connectionState } = this;
     this.starts.cancel();
-    clearTimeout(this.retryTimer);
+    this.stopWaiting();
     this.retries = 0;
     this.connection = undefined;
     this.connectionState = disconnected;
