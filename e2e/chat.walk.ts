@@ -1,8 +1,12 @@
 import path from 'node:path';
 
+import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
-import { joinTeam, openChat, writeMessage } from './openChat';
+import { findChat, joinTeam, openChat, writeMessage } from './openChat';
 import { signIn } from './signIn';
+
+// Members would answer in the middle of a walk
+test.use({ play: { replyPace: null } });
 
 const newest = (page: Page) => page.getByRole('listitem').first();
 const input = (page: Page) => page.getByLabel('Write a message');
@@ -27,8 +31,8 @@ test('a colleague types and answers; a photo goes out without a word of the draf
   await input(page).fill('And bring');
   await page.getByRole('button', { name: 'Choose a picture' }).click();
   const chooser = page.waitForEvent('filechooser');
-  await page.getByText('From library').click();
   const sent = page.waitForResponse(/CreateMessage/);
+  await page.getByText('From library').click();
   await (await chooser).setFiles(path.resolve(__dirname, '../src/assets/img/rpe_texture_ko.jpg'));
   await sent;
   const photo = newest(page).getByRole('button', { name: 'Photo' });
@@ -75,4 +79,42 @@ test('older messages come as one scrolls, and a button leads back to the newest'
   await page.getByRole('button', { name: 'Newest messages' }).click();
   await expect(newest(page)).toHaveText(last);
   await expect(newest(page)).toBeInViewport();
+});
+
+test('keys lead past the messages of a long chat to its input', async ({ page }) => {
+  await signIn(page);
+  await openChat(page, 'Cohen');
+  await page.getByRole('button', { name: 'Call' }).focus();
+  // The list, which scrolls by keys; the button for pictures; the input
+  for (let stop = 0; stop < 3; stop++) await page.keyboard.press('Tab');
+  await expect(input(page)).toBeFocused();
+});
+
+test('whoever reads older messages stays there when many come at once', async ({ page, address }) => {
+  const phone = await TestPhone.signIn(address);
+  const conversationId = await findChat(phone, 'Cohen');
+  const owen = await TestPhone.signIn(address, 'owen.price');
+  let drop: () => Promise<void> = async () => undefined;
+  await page.routeWebSocket(/live\/conversations/, (socket) => {
+    socket.connectToServer();
+    drop = () => socket.close();
+  });
+  await signIn(page);
+  await openChat(page, 'Cohen');
+  await page.mouse.move(200, 400);
+  const toNewest = page.getByRole('button', { name: 'Newest messages' });
+  await expect(async () => {
+    await page.mouse.wheel(0, -800);
+    await expect(toNewest).toBeVisible({ timeout: 500 });
+  }).toPass();
+  const underFinger = page.locator('li:hover');
+  const read = (await underFinger.textContent())!;
+
+  await drop();
+  for (let count = 1; count <= 25; count++)
+    await owen.post('messenger/v2/messages/CreateMessage', { conversationId, text: `Number ${count}` });
+  await expect(toNewest).toHaveText('25');
+  await expect(underFinger).toHaveText(read);
+  await toNewest.click();
+  await expect(newest(page)).toHaveText(/Number 25$/);
 });

@@ -1,19 +1,23 @@
+import { Constants } from '@/services/Constants';
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered, askWhileCut } from '@/services/lists/askUntilAnswered';
 import { REST_AFTER_FAILURE_MS } from '@/services/lists/PagedRows';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
+import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { Store } from '@/services/Store';
 
 import { type ChatNames, findConversation, loadMessages } from './chatRequests';
-import { canViewMember, loadMember, type Member, toUser } from './loadMember';
+import { canViewMember, loadMember, type Member } from './loadMember';
 import {
   countStored,
   emptyList,
+  findStored,
   isStored,
+  type ListedMessage,
   type MessageEvent,
   type MessageList,
   reduceMessages,
@@ -29,8 +33,8 @@ export interface ChatView {
   list: MessageList;
   /** Being opened, or opened again. */
   isLoading: boolean;
-  /** It could not be opened. */
-  hasFailed: boolean;
+  /** Why it could not be opened, in words for the user. */
+  failure?: string;
   isLoadingMore: boolean;
   /** The next older messages could not be had. */
   hasMoreFailed: boolean;
@@ -46,6 +50,7 @@ export class Chat extends Store<ChatView> {
   private screens = 0;
   private failedAt = -Infinity;
   private stopAsking = () => {};
+  private stopReading = () => {};
   private takeBackNotice = () => {};
 
   /** `recall` restores what the phone has kept of it, if anything. */
@@ -57,7 +62,6 @@ export class Chat extends Store<ChatView> {
       list: emptyList,
       canViewMember: false,
       isLoading: true,
-      hasFailed: false,
       isLoadingMore: false,
       hasMoreFailed: false,
     });
@@ -75,8 +79,15 @@ export class Chat extends Store<ChatView> {
     return this.names.mainUserId ?? this.getCurrent().conversation?.extData?.mainUserId;
   }
 
-  readonly take = (event: MessageEvent): void =>
-    this.patch({ list: reduceMessages(this.getCurrent().list, event) });
+  /** Hears of each message made here that the platform turns out to have, whatever answer has told so. */
+  onStored = (_message: ListedMessage): void => {};
+
+  readonly take = (event: MessageEvent): void => {
+    const before = this.getCurrent().list;
+    const list = reduceMessages(before, event);
+    this.patch({ list });
+    if (event.type !== 'deleted') findStored(before, list).forEach((message) => this.onStored(message));
+  };
 
   keepDraft(text: string): void {
     this.draft = text;
@@ -111,14 +122,14 @@ export class Chat extends Store<ChatView> {
   readonly load = async (): Promise<void> => {
     this.stopAsking();
     this.takeBackNotice();
-    this.patch({ isLoading: true, hasFailed: false, hasMoreFailed: false });
+    this.patch({ isLoading: true, failure: undefined, hasMoreFailed: false });
     await this.recall();
     try {
       await this.loadAll();
     } catch (error) {
       // A chat without messages shows the failure in their place
       if (this.getCurrent().list.total !== undefined) this.tellFailure(error);
-      this.patch({ hasFailed: true });
+      this.patch({ failure: NotificationService.explainFailure(error) });
       this.askAgain(error, () => this.loadAll());
     }
     this.patch({ isLoading: false });
@@ -134,18 +145,22 @@ export class Chat extends Store<ChatView> {
       readyFor(this.id).then(() => this.loadNewest()),
       readyFor(this.mainUserId).then(this.loadMember),
     ]);
-    this.patch({ hasFailed: false });
+    this.patch({ failure: undefined });
     if (this.isOpen && conversation) void this.markAsRead(!!conversation.unreadMessageCount);
     return conversation;
   }
 
   readonly close = (): void => {
     this.screens--;
-    if (!this.isOpen) this.stopAsking();
+    if (!this.isOpen) {
+      this.stopAsking();
+      this.stopReading();
+    }
     const { conversation, list } = this.getCurrent();
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id, false);
-    const lastId = conversation?.lastMessage?.id;
-    if (lastId && list.messages.length && list.messages[0]?.id !== lastId) void this.markAsRead(true);
+    const newest = list.messages.find(isStored);
+    const hasCome = newest && newest.id !== conversation?.lastMessage?.id;
+    if (hasCome || conversation?.unreadMessageCount) void this.markAsRead(true);
   };
 
   /** Gives none only where the platform has said that there is none. */
@@ -178,33 +193,39 @@ export class Chat extends Store<ChatView> {
 
   /** What is listed stays when it fails. */
   async loadNewest(): Promise<void> {
-    const page = this.id ? await loadMessages(this.id, 1) : { items: [], totalCount: 0 };
+    const { id } = this;
+    let page = id ? await loadMessages(id, 1) : { items: [], totalCount: 0 };
+    const missed = page.totalCount - (this.getCurrent().list.total ?? page.totalCount);
+    // With all that came between, whoever reads older messages keeps their place
+    if (id && missed >= Constants.defaultPageSize) page = await loadMessages(id, 1, missed + 1);
     this.take({ type: 'newestLoaded', page });
   }
 
-  readonly reload = (): void => {
-    if (this.getCurrent().hasFailed) void this.load();
-    else if (this.getCurrent().conversation)
-      void this.loadNewest().catch(NotificationService.showGeneralFailure);
+  /** Brings what may have been missed, without a word and as often as it takes. */
+  readonly readAgain = (): void => {
+    this.stopReading();
+    this.stopReading = askWhileCut(async () => {
+      const { conversation, failure } = this.getCurrent();
+      if (conversation && !failure) await Promise.all([this.lookUp(), this.loadNewest()]);
+      else await this.loadAll();
+    });
   };
 
   /** Brings what is new to somebody who has opened a push notice of this chat, and marks it as read. */
   async reloadAndRead(): Promise<void> {
-    await this.loadNewest().catch(NotificationService.showGeneralFailure);
-    await this.markAsRead(true);
+    try {
+      await this.loadNewest();
+      await this.markAsRead(true);
+    } catch (error) {
+      NotificationService.showGeneralFailure(error);
+    }
   }
 
-  /** Adds a live message. It has only the id of its author, so somebody who has joined since is looked up. */
-  async receive(message: ReceivedMessage): Promise<void> {
-    const { authorId } = message;
+  /** Adds a live message. It has only the id of its author: who has joined since is named by the conversation. */
+  receive(message: ReceivedMessage): void {
     this.take({ type: 'received', message: readLiveMessage(message) });
-    if (this.getCurrent().conversation?.users?.some(({ id }) => id === authorId)) return;
-    const [author] = (await RepositoryService.getContactsFromUsers([authorId])).data ?? [];
-    const { conversation } = this.getCurrent();
-    if (author && conversation)
-      this.patch({
-        conversation: { ...conversation, users: [...(conversation.users ?? []), toUser(author)] },
-      });
+    const isKnown = this.getCurrent().conversation?.users?.some(({ id }) => id === message.authorId);
+    if (!isKnown) this.readAgain();
   }
 
   /** The oldest end of the list is near. */
@@ -230,8 +251,17 @@ export class Chat extends Store<ChatView> {
   };
 
   private async takeOlder(): Promise<void> {
+    const { id } = this;
     const from = countStored(this.getCurrent().list) + 1;
-    if (this.id) this.take({ type: 'olderLoaded', from, page: await loadMessages(this.id, from) });
+    if (id) {
+      const page = await loadMessages(id, from);
+      // Newer ones of which nobody was told have moved all positions
+      if (page.totalCount > (this.getCurrent().list.total ?? 0)) {
+        await this.loadNewest();
+        return this.takeOlder();
+      }
+      this.take({ type: 'olderLoaded', from, page });
+    }
     this.takeBackNotice();
     this.patch({ hasMoreFailed: false });
   }
@@ -249,7 +279,15 @@ export class Chat extends Store<ChatView> {
   async markAsRead(isNeeded: boolean): Promise<void> {
     const { id } = this;
     if (!id) return;
-    if (isNeeded && (await RepositoryService.markConversationAsRead(id)).hasErrors()) return;
+    try {
+      if (isNeeded) dataOf(await RepositoryService.markConversationAsRead(id));
+    } catch (error) {
+      // It may be marked all the same: the row and the badge ask what the platform has
+      if (isConnectionLost(error)) EventAggregatorService.publishMessagesMissed();
+      return;
+    }
+    const { conversation } = this.getCurrent();
+    if (conversation) this.patch({ conversation: { ...conversation, unreadMessageCount: 0 } });
     EventAggregatorService.publishConversationReadChanged(id);
   }
 }

@@ -27,6 +27,7 @@ export function ConversationAttachmentView({ route }: ScreenProps<MainRoutes, 'c
 
   return (
     <Modal
+      aria-label={t(texts.photo)}
       transparent
       supportedOrientations={[
         'portrait',

@@ -25,9 +25,11 @@ interface ConversationDetailProps extends Omit<ConversationMessagesProps, 'ref' 
   ref: Ref<FlatList<ChatRow>>;
   person: Person;
   isOpening: boolean;
-  hasFailed: boolean;
+  /** Why there are no messages. */
+  failure?: string;
   /** Why nobody can write here. */
   warning?: string;
+  canWrite: boolean;
   draft: string;
   onCall?: () => void;
   onViewMember?: () => void;
@@ -43,8 +45,9 @@ export function ConversationDetail({
   ref,
   person,
   isOpening,
-  hasFailed,
+  failure,
   warning,
+  canWrite,
   draft,
   onCall,
   onViewMember,
@@ -73,17 +76,17 @@ export function ConversationDetail({
         </View>
       ) : (
         <>
-          {hasFailed && <ComponentError text={t(texts.errorOccurredTryAgain)} onRetry={onRetryLoading} />}
+          {!!failure && <ComponentError text={failure} onRetry={onRetryLoading} />}
           <ConversationMessages {...list} ref={ref} onFailedPress={setFailedId} />
-          {warning ? (
-            <View style={LayoutStyles.safeAreaViewBottom} />
-          ) : (
+          {canWrite ? (
             <ConversationTypeMessage
               draft={draft}
               onDraftChange={onDraftChange}
               onSend={onSend}
               onAddPhoto={() => setIsChoosingPhoto(true)}
             />
+          ) : (
+            <View style={LayoutStyles.safeAreaViewBottom} />
           )}
         </>
       )}

@@ -6,9 +6,12 @@ import { phonePhotos } from '@/device/photos';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { MessengerService } from '@/services/realtime/MessengerService';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
+import { writeAsColleague } from '../../../../sandbox/writeAsColleague';
+import { getChat } from './chats';
 import { ConversationDetailContainer } from './ConversationDetailContainer';
 
 jest.mock('@/device/photos', () => ({
@@ -127,8 +130,6 @@ test('what is written where the chat could not be opened goes out once, and open
 });
 
 test('a conversation is created for the first message, and only when the platform says that there is none', async () => {
-  const heard: string[] = [];
-  EventAggregatorService.subscribeMessageReceived((_, { message = '' }) => heard.push(message));
   const repair = platform.network.refuse('GetByUserId');
   await open(await findUserId('Noor Haddad'));
   await write('Welcome');
@@ -142,8 +143,66 @@ test('a conversation is created for the first message, and only when the platfor
   await retry();
   await isSettled(1);
   expect(platform.network.sentTo('CreateGroupConversation')).toHaveLength(1);
-  await waitFor(() => expect(heard).toEqual(['Welcome']));
+});
+
+test.each([
+  ['the member, by the answer', 'Hana Suzuki', () => undefined],
+  ['the member, though the answer gets lost', 'Victor Almeida', () => platform.network.lose('CreateMessage')],
+  [
+    'the member, though the line stays dead after it',
+    'Hohenstein',
+    () => {
+      platform.network.lose('CreateMessage');
+      const repair = platform.network.cut('GetMessages');
+      void waitFor(() => expect(platform.network.sentTo('GetMessages')).toHaveLength(1)).then(repair);
+    },
+  ],
+  [
+    'a colleague’s member, though the answer gets lost',
+    'Grace Okonkwo',
+    () => platform.network.lose('CreateMessage'),
+  ],
+])('the live connection and the other screens learn of first words to %s', async (_, member, spoil) => {
+  const heard: string[] = [];
+  EventAggregatorService.subscribeMessageReceived((_event, { message = '' }) => heard.push(message));
+  await open(await findUserId(member));
+  expect(MessengerService.connect).toHaveBeenCalledTimes(1);
+  spoil();
+  await write('Welcome');
+  await waitFor(() => expect(heard).toEqual(['Welcome']), { timeout: 10_000 });
   expect(MessengerService.connect).toHaveBeenCalledTimes(2);
+  await isSettled(1);
+});
+
+test('a colleague who joins is named, and what they wrote counts as read when the chat is left', async () => {
+  await open(await findUserId('Clara Jensen'));
+  await writeAsColleague('Jensen', 'I take over on Friday');
+  await screen.findByText(/^Price Owen • /);
+  await screen.findByText('Price Owen has joined the conversation');
+  const marked = platform.network.sentTo('MarkAsRead').length;
+  screen.unmount();
+  await waitFor(() => expect(platform.network.sentTo('MarkAsRead')).toHaveLength(marked + 1));
+});
+
+test('whoever reads older messages keeps them, however many are missed meanwhile', async () => {
+  const mainUserId = await findUserId('Daniel Cohen');
+  await open(mainUserId);
+  const { chat } = getChat({ mainUserId });
+  const ids = () => chat.getCurrent().list.messages.map(({ id }) => id);
+  await chat.retryOlder();
+  const read = ids();
+  const missMessages = async () => {
+    for (let count = 0; count < 25; count++)
+      await RepositoryService.sendConversationMessage(chat.id!, 'From the other phone');
+  };
+
+  await missMessages();
+  await chat.retryOlder();
+  expect(ids()).toHaveLength(read.length + 25 + 20);
+  await missMessages();
+  EventAggregatorService.publishMessagesMissed();
+  await waitFor(() => expect(ids()).toHaveLength(read.length + 25 + 20 + 25));
+  expect(ids().slice(50, 50 + read.length)).toEqual(read);
 });
 
 test('a photo goes out under a plain name, and none of its files stays', async () => {

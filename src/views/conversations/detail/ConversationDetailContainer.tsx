@@ -13,7 +13,8 @@ import { getChat } from './chats';
 import { ConversationDetail } from './ConversationDetail';
 import { getPerson } from './ConversationHeader';
 import { explainSilence } from './loadMember';
-import { type ChatRow, getPeople, getRows } from './messageRows';
+import { isStored } from './messageList';
+import { type ChatRow, countNewer, getPeople, getRows } from './messageRows';
 import { pickPhoto } from './photoMessage';
 import { TypingSignal } from './TypingSignal';
 import { useChatNews } from './useChatNews';
@@ -25,9 +26,9 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
   const { conversation, member, list, ...state } = useStore(chat);
   const [typing] = useState(() => new TypingSignal());
   const rowList = useRef<FlatList<ChatRow>>(null);
-  const [isAway, setIsAway] = useState(false);
-  const [missed, setMissed] = useState(0);
-  const typingId = useChatNews(chat, () => isAway && setMissed((count) => count + 1));
+  /** The newest message when the reader left it for older ones. */
+  const [leftAt, setLeftAt] = useState<string>();
+  const typingId = useChatNews(chat);
 
   useEffect(() => {
     const { id, mainUserId } = params;
@@ -40,6 +41,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
   const people = useMemo(() => getPeople(conversation, member ?? undefined), [conversation, member]);
   const ownId = RepositoryService.getLoggedStaff().user?.id;
   const rows = useMemo(() => getRows(list.messages, people, ownId), [list.messages, people, ownId]);
+  const missed = countNewer(rows, leftAt);
   const showNewest = () => rowList.current?.scrollToOffset({ offset: 0, animated: false });
 
   async function addPhoto(source: PhotoSource) {
@@ -53,6 +55,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
     }
   }
 
+  const warning = explainSilence(member);
   const phoneNumber = member?.mobilePhoneNumber || member?.phoneNumber;
   const canView = params.canNavigateToContactDetail !== false && state.canViewMember;
 
@@ -65,13 +68,15 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       person={getPerson(params, member ?? undefined, conversation?.title)}
       rows={rows}
       isOpening={state.isLoading && !isKnown}
-      hasFailed={state.hasFailed && list.total === undefined}
+      failure={list.total === undefined ? state.failure : undefined}
       loadingMore={state.isLoadingMore}
       retryMore={state.hasMoreFailed ? chat.retryOlder : undefined}
-      warning={explainSilence(member)}
+      warning={warning}
+      // Not to a chat of another facility, which an old notice has named
+      canWrite={!warning && !!(conversation ?? chat.mainUserId)}
       typingName={typingId && (people.get(typingId)?.firstName ?? '')}
       draft={chat.draft}
-      isAway={isAway}
+      isAway={leftAt !== undefined}
       missed={missed}
       onCall={phoneNumber ? () => void DeviceUtils.callNumber(phoneNumber) : undefined}
       onViewMember={
@@ -91,10 +96,9 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       onAddPhoto={(source) => void addPhoto(source)}
       onRetry={outbox.retry}
       onDelete={outbox.delete}
-      onAwayChange={setIsAway}
-      onNewestReached={() => {
+      onAwayChange={(isAway) => {
+        setLeftAt(isAway ? list.messages.find(isStored)?.id : undefined);
         if (missed) void chat.markAsRead(true);
-        setMissed(0);
       }}
     />
   );

@@ -46,7 +46,9 @@ export function ConversationMessageListItem({
       style={[styles.row, isOwn && styles.ownRow, isFirstOfSequence ? styles.apart : styles.compact]}
     >
       <View style={styles.avatar}>
-        {isFirstOfSequence && !isOwn && <UserAvatar person={person} size={32} showDropOutRisk={false} />}
+        {isFirstOfSequence && !isOwn && (
+          <UserAvatar person={person} size={32} showDropOutRisk={false} tabIndex={-1} />
+        )}
       </View>
       {(isSending || failedToSend) && (
         <View style={[styles.mark, isFirstOfSequence && styles.besideBubble]}>

@@ -1,6 +1,13 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import { type Ref, useCallback, useImperativeHandle, useRef } from 'react';
-import { FlatList, type LayoutChangeEvent, type NativeScrollEvent, StyleSheet, View } from 'react-native';
+import {
+  FlatList,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  Platform,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 import { ButtonBase } from '@/components/buttons/ButtonBase';
 import type { ListEndProps } from '@/components/lists/ListEnd';
@@ -26,7 +33,6 @@ export interface ConversationMessagesProps extends ListEndProps {
   /** Somebody else is typing; empty when their name is not known. */
   typingName?: string;
   onAwayChange: (isAway: boolean) => void;
-  onNewestReached: () => void;
   onLoadOlder: () => void;
   onFailedPress: (messageId: string) => void;
 }
@@ -44,7 +50,6 @@ export function ConversationMessages({
   missed,
   typingName,
   onAwayChange,
-  onNewestReached,
   onLoadOlder,
   onFailedPress,
 }: ConversationMessagesProps) {
@@ -58,7 +63,6 @@ export function ConversationMessages({
   const followScroll = ({ contentOffset: { y } }: NativeScrollEvent) => {
     if (y > newestHeight.current && !isAway) onAwayChange(true);
     if (y < newestHeight.current && isAway) onAwayChange(false);
-    if (y <= 0) onNewestReached();
   };
 
   return (
@@ -81,7 +85,8 @@ export function ConversationMessages({
             />
           )
         }
-        initialNumToRender={14}
+        // Browsers keep to the rows in view by their elements, so none of these may go when many come before them
+        initialNumToRender={missed && Platform.OS === 'web' ? rows.length : 14}
         loadingMore={loadingMore}
         retryMore={retryMore}
         onEndReached={onLoadOlder}

@@ -2,7 +2,6 @@ import { phonePhotos, type PickedPhoto } from '@/device/photos';
 import { getId } from '@/services/CommonUtils';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { MessengerService } from '@/services/realtime/MessengerService';
@@ -11,6 +10,7 @@ import { requireData } from '@/services/repository/dataOf';
 import { findClubCoach } from '@/services/repository/findClubCoach';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
+import { sendSurely } from '@/services/repository/sendSurely';
 import { TextUtils } from '@/services/TextUtils';
 
 import type { Chat } from './Chat';
@@ -27,10 +27,12 @@ export class Outbox {
   /** The photos that have not been put up yet, by message. */
   private readonly photos = new Map<string, PickedPhoto>();
   private readonly inTurn = savesInTurn();
-  /** A conversation was created here of which the live connection knows nothing: it must be opened anew. */
+  /** The staff member is new to the conversation, and the live connection knows nothing of that: it must be opened anew. */
   private isUnheard = false;
 
-  constructor(private readonly chat: Chat) {}
+  constructor(private readonly chat: Chat) {
+    chat.onStored = (message) => this.isUnheard && this.joinIn(message);
+  }
 
   readonly sendText = (text: string): void => this.add({ text });
 
@@ -68,7 +70,6 @@ export class Outbox {
       this.chat.take({ type: 'failed', id, mayBeStored });
       // A message that was refused has its failed mark; a notice tells only of what failed before it was sent
       if (error instanceof NotReady) NotificationService.showGeneralFailure(error.cause);
-      else if (mayBeStored) void this.chat.loadNewest().catch(LoggingService.error);
     }
   }
 
@@ -98,13 +99,22 @@ export class Outbox {
     // The platform had stored it at the first try: loading the newest messages has replaced it
     if (!message) return;
 
-    const { text, attachments } = message;
-    const stored = requireData(
-      await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
+    const { text, attachments, authorId } = message;
+    // Set before the request, which may make them one of those who take part although its answer gets lost
+    this.isUnheard ||= !conversation.users?.some((user) => user.id === authorId);
+    await sendSurely(
+      async () => {
+        const stored = requireData(
+          await RepositoryService.sendConversationMessage(conversation.id, text, attachments),
+        );
+        this.chat.take({ type: 'stored', id, message: readMessage(stored) });
+      },
+      async () => {
+        await this.chat.loadNewest();
+        // It may still be on its way to where it is stored
+        return !this.find(id) || undefined;
+      },
     );
-    this.chat.take({ type: 'stored', id, message: readMessage(stored) });
-    const isStranger = !conversation.users?.some((user) => user.id === message.authorId);
-    if (this.isUnheard || isStranger) void this.joinIn(conversation, message);
   }
 
   private forgetPhoto(id: string): void {
@@ -115,16 +125,16 @@ export class Outbox {
 
   /** Creates one only after an answer that holds none: a second one would hide what was written in the first. */
   private async requireConversation(): Promise<Conversation> {
-    const { conversation, hasFailed } = this.chat.getCurrent();
+    const { conversation, failure } = this.chat.getCurrent();
     // In a chat that could not be opened nothing is sent before the list is there, by which it could be found again
-    const known = hasFailed ? await this.chat.loadAll() : (conversation ?? (await this.chat.lookUp()));
+    const known = failure ? await this.chat.loadAll() : (conversation ?? (await this.chat.lookUp()));
     if (known) return known;
 
     const { mainUserId } = this.chat;
     if (!this.chat.getCurrent().member) await this.chat.loadMember();
     const { member } = this.chat.getCurrent();
     if (!mainUserId || !member) throw new PlatformError();
-    // Set before the request, which may create the conversation although its answer gets lost
+    // The same: the conversation may be there although the answer gets lost
     this.isUnheard = true;
     const created = await createConversation(mainUserId, member);
     this.chat.keep(created);
@@ -132,17 +142,15 @@ export class Outbox {
   }
 
   /** The other screens and the live connection learn of a conversation that is new to the staff member. */
-  private async joinIn(conversation: Conversation, message: ListedMessage): Promise<void> {
+  private joinIn({ text, attachments, authorId = '' }: ListedMessage): void {
     this.isUnheard = false;
-    const { text, attachments, authorId = '' } = message;
     EventAggregatorService.publishMessageReceived({
-      conversationId: conversation.id,
+      conversationId: this.chat.id!,
       attachments,
       authorId,
       message: text,
     });
-    await MessengerService.connect(coach);
-    await Promise.all([this.chat.lookUp(), this.chat.loadNewest()]).catch(LoggingService.error);
+    void MessengerService.connect(coach);
   }
 }
 

@@ -25,9 +25,13 @@ export async function findConversation({ id, mainUserId }: ChatNames): Promise<C
   return found.find(({ extData }) => extData?.mainUserId === mainUserId);
 }
 
-/** One page; position 1 is the newest message. */
-export async function loadMessages(conversationId: string, from: number): Promise<MessagePage> {
-  const to = from + Constants.defaultPageSize - 1;
+/** Position 1 is the newest message. */
+export async function loadMessages(
+  conversationId: string,
+  from: number,
+  count = Constants.defaultPageSize,
+): Promise<MessagePage> {
+  const to = from + count - 1;
   const page = requireData(await RepositoryService.getConversationMessages(coach, conversationId, from, to));
   return { items: (page.items ?? []).map(readMessage), totalCount: page.totalCount ?? 0 };
 }

@@ -53,6 +53,14 @@ export function getRows(
   });
 }
 
+/** How many messages of others stand before that one. */
+export function countNewer(rows: ChatRow[], id?: string): number {
+  const place = rows.findIndex((row) => keyOf(row) === id);
+  return rows
+    .slice(0, Math.max(place, 0))
+    .filter((row) => 'message' in row && !row.isOwn && !isStatus(row.message)).length;
+}
+
 const dayOf = (date: Date) => date.toDateString();
 const minuteOf = (date: Date) => Math.floor(date.getTime() / 60_000);
 

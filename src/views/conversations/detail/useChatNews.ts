@@ -11,7 +11,7 @@ import { useReturnToApp } from '@/services/useReturnToApp';
 import type { Chat } from './Chat';
 
 /** Keeps an open chat up to date; gives the id of whoever else is typing. */
-export function useChatNews(chat: Chat, onReceived: () => void): string | undefined {
+export function useChatNews(chat: Chat): string | undefined {
   const [typingId, setTypingId] = useState<string>();
   const ownId = RepositoryService.getLoggedStaff().user?.id;
   const isFromOthers = ({ conversationId, authorId }: TypingNotice) =>
@@ -19,28 +19,22 @@ export function useChatNews(chat: Chat, onReceived: () => void): string | undefi
   const reloadMember = () => void chat.loadMember().catch(NotificationService.showGeneralFailure);
 
   useEvents({
-    messageReceived(message) {
-      if (!isFromOthers(message)) return;
-      void chat.receive(message);
-      onReceived();
-    },
+    messageReceived: (message) => isFromOthers(message) && chat.receive(message),
     conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
     conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
     assignedStaffAdded: ({ roleId }) => roleId === roles.coach && reloadMember(),
     contactDataUpdated: ({ contactId }) =>
       contactId === chat.getCurrent().member?.facilityUserId && reloadMember(),
     conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),
-    messagesMissed: chat.reload,
+    messagesMissed() {
+      // Nobody knows whether they still do
+      setTypingId(undefined);
+      chat.readAgain();
+    },
   });
 
-  useReturnToApp(0, chat.reload);
-
-  // The connection gives up after a long time in a dead spot: an open chat opens it again
-  useEffect(() => {
-    openCoachChannel();
-    const timer = setInterval(openCoachChannel, 60_000);
-    return () => clearInterval(timer);
-  }, []);
+  useReturnToApp(0, chat.readAgain);
+  useEffect(openCoachChannel, []);
 
   return typingId;
 }

@@ -9,6 +9,7 @@ import { MessengerService } from '@/services/realtime/MessengerService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
+import { writeAsColleague } from '../../../../sandbox/writeAsColleague';
 import { ConversationListContainer } from './ConversationListContainer';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -45,6 +46,14 @@ test('a message in a conversation that is not listed brings it to the top', asyn
   const { id: conversationId, users = [] } = (await search('Grace'))[0]!;
   EventAggregatorService.publishMessageReceived({ conversationId, authorId: users[0]!.id, message: 'Hi' });
   await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Okonkwo Grace/));
+});
+
+test('the row of a conversation names a colleague who has joined it', async () => {
+  await open();
+  await writeAsColleague('Jensen', 'I take over on Friday');
+  await waitFor(() =>
+    expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Jensen Clara.*Owen:/),
+  );
 });
 
 async function leave(name: string) {

@@ -4,7 +4,6 @@ import { SearchedRows } from '@/services/lists/SearchedRows';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { isConnectionLost } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
-import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ListedConversation } from './conversationInfo';
@@ -69,25 +68,17 @@ export class LiveConversations {
     this.heard.push(message.id);
     this.take({ type: 'received', id, message, isOwn });
 
-    const listed = this.find(id);
-    if (listed) {
-      if (listed.lastMessage && !listed.lastMessage.author) await this.introduce(id, authorId);
-    } else if (!this.leaving.has(id)) {
-      await this.inTurn(id, () => this.lookUp(id, message.id));
-    }
+    if (!this.leaving.has(id)) await this.inTurn(id, () => this.lookUp(id, message.id));
   }
 
-  /** Names the author of a live message, if they have joined since the conversation was listed. */
-  private async introduce(id: string, authorId: string): Promise<void> {
-    const [contact] = await findContacts([authorId]);
-    if (contact)
-      this.take({ type: 'introduced', id, author: { id: authorId, firstName: contact.firstName } });
-  }
-
-  /** Looks up a conversation that is not listed, once for several messages that arrive together. */
+  /**
+   * Looks up a conversation that is not listed, or whose list of people lacks the author as they have joined since. Once
+   * for several messages that arrive together.
+   */
   private async lookUp(id: string, messageId: string): Promise<void> {
-    const lastId = this.find(id)?.lastMessage?.id ?? '';
-    if (this.heard.lastIndexOf(lastId) >= this.heard.lastIndexOf(messageId)) return;
+    const { lastMessage } = this.find(id) ?? {};
+    const isListed = this.heard.lastIndexOf(lastMessage?.id ?? '') >= this.heard.lastIndexOf(messageId);
+    if (isListed && lastMessage?.author) return;
     try {
       this.take({ type: 'found', conversation: await lookUpConversation(id) });
     } catch (error) {

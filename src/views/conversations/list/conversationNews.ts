@@ -1,15 +1,13 @@
-import type { ConversationMessage, ConversationUser } from '@/services/domain/messaging';
+import type { ConversationMessage } from '@/services/domain/messaging';
 
 import type { ListedConversation } from './conversationInfo';
 
 /** What becomes known of conversations while they are listed. */
 export type ConversationNews =
   | { type: 'received'; id: string; message: ConversationMessage; isOwn: boolean }
-  /** Who has written a message is known only now. */
-  | { type: 'introduced'; id: string; author: ConversationUser }
   /** Marked as read or unread, after so many live messages. */
   | { type: 'marked'; id: string; unreadMessageCount: number; after: number }
-  /** One that was not listed has been looked up. */
+  /** One that was not listed, or in which a stranger has written, has been looked up. */
   | { type: 'found'; conversation: ListedConversation }
   /** Without the staff member it is no longer among their own, but still among everybody's. */
   | { type: 'left'; id: string; isOnlyOwn: boolean };
@@ -41,10 +39,11 @@ export function takeNews(
 
   if (news.type === 'found') {
     const { conversation } = news;
-    return listed && heardUntil(listed) >= heardUntil(conversation) ? conversations : onTop(conversation);
+    if (!listed || heardUntil(listed) < heardUntil(conversation)) return onTop(conversation);
+    return inPlace(withPeople(listed, conversation));
   }
   if (!listed) return conversations;
-  const { lastMessage, unreadMessageCount } = listed;
+  const { unreadMessageCount } = listed;
 
   switch (news.type) {
     case 'received': {
@@ -57,9 +56,6 @@ export function takeNews(
         unreadMessageCount: unreadMessageCount + (isOwn ? 0 : 1),
       });
     }
-    case 'introduced':
-      if (!lastMessage || lastMessage.authorId !== news.author.id) return conversations;
-      return inPlace({ lastMessage: { ...lastMessage, author: news.author } });
     case 'marked':
       if (heardUntil(listed) >= news.after || unreadMessageCount === news.unreadMessageCount)
         return conversations;
@@ -68,4 +64,13 @@ export function takeNews(
       if (news.isOnlyOwn) return conversations.filter((one) => one !== listed);
       return inPlace({ showLeaveConversation: false });
   }
+}
+
+/** Who takes part, and so who has written the last message. */
+function withPeople(
+  { lastMessage }: ListedConversation,
+  { users }: ListedConversation,
+): Partial<ListedConversation> {
+  const author = lastMessage?.author ?? users?.find(({ id }) => id === lastMessage?.authorId);
+  return { users, lastMessage: lastMessage && { ...lastMessage, author } };
 }
