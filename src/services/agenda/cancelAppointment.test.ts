@@ -7,8 +7,9 @@ import { findUserId } from '@/services/repository/testing/findContact';
 import { openPlatform } from '../../../sandbox/openPlatform';
 import { activityActions } from './activityActions';
 import { activityKinds, loadServices } from './activityKinds';
-import { findBookings } from './appointments';
+import { findBookings, updateOfSeries } from './appointments';
 import { cancelAppointment } from './cancelAppointment';
+import { addressOf } from './movedAppointments';
 import { getServiceShop } from './serviceShops';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -55,9 +56,20 @@ test.each([
   await cancelAppointment(seen);
 });
 
-test('one of a series ends for this day', async () => {
-  const { seen, countBooked } = await see('Personal training', 'riverside', new Date(2027, 2, 12));
+test('one of a series ends for this day, unless it was moved', async () => {
+  const friday = new Date(2027, 2, 12);
+  const { seen, countBooked } = await see('Personal training', 'riverside', friday);
   expect(seen.isSingleOccurrence).toBe(false);
+  const move = async (hour: number) => {
+    const startTime = new Date(2027, 2, 12, hour);
+    const endTime = new Date(2027, 2, 12, hour + 1);
+    const userId = seen.users![0]!.userId!;
+    const times = { date: friday, startTime, endTime };
+    await updateOfSeries(addressOf(seen), { bookingId: seen.bookingId!, userId, ...times });
+  };
+  await move(11);
+  await expect(cancelAppointment(seen)).rejects.toThrow('Still booked: 11:00');
+  await move(9);
   await cancelAppointment(seen);
   expect(await countBooked()).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { texts } from '@/i18n/texts';
-import type { CalendarItem } from '@/services/domain/tasks';
+import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
@@ -45,9 +45,23 @@ export const addressOf = (service: Seen): AppointmentAddress => ({
 /** The appointment as it stands, for whoever is about to change the one that they see. */
 export async function loadUnmoved(seen: Seen): Promise<Appointment> {
   const appointment = await loadAppointment(addressOf(seen));
-  if (!isMoved(appointment, seen)) return appointment;
-  EventAggregatorService.publishServiceErrored(seen.id);
-  throw new AppointmentMoved(appointment, seen);
+  if (isMoved(appointment, seen)) throw followMove(appointment, seen);
+  return appointment;
+}
+
+/** Takes the other screens along to where the appointment stands now. Gives what the user has to hear of it. */
+export function followMove(appointment: Appointment, seen: Seen): AppointmentMoved {
+  const { address, name, date, startTime, endTime, assignedTo: staffId } = appointment;
+  EventAggregatorService.publishTaskUpdated({
+    type: eventTypes.service,
+    name,
+    ...seen,
+    ...address,
+    ...{ partitionDate: Number(address.partitionDate), date, startTime, endTime, staffId },
+    oldId: seen.id,
+    wasDone: !!seen.done,
+  });
+  return new AppointmentMoved(appointment, seen);
 }
 
 /** Notes who took part. The platform may also be given the day as "YYYY-MM-DD". */

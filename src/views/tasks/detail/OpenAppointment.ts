@@ -140,12 +140,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
 
   /** Nobody joins or leaves at an hour that the others have left. */
   private async openShop(): Promise<ServiceShop> {
-    try {
-      await beforeSaving(loadUnmoved(toCalendarItem(this.accepted)));
-    } catch (error) {
-      if (error instanceof AppointmentMoved) this.shownAddress = error.appointment.address;
-      throw error;
-    }
+    await beforeSaving(loadUnmoved(toCalendarItem(this.accepted)));
     return beforeSaving(getServiceShop());
   }
 

@@ -1,6 +1,6 @@
 import { texts } from '@/i18n/texts';
 import { explainBookings } from '@/services/agenda/bookingNotices';
-import { AppointmentMoved, isMoved } from '@/services/agenda/movedAppointments';
+import { followMove, isMoved } from '@/services/agenda/movedAppointments';
 import type { Attendee } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
@@ -8,29 +8,28 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 
 import type { EditedActivity } from '../ActivityEditor';
 import { type ActivityContact, type ActivityForm, getFormerState, isShared } from '../form/ActivityForm';
-import { getSavedItem } from '../form/appointmentPlan';
-
-const hourOf = ({ date, startTime, operator }: ActivityForm) => ({ date, startTime, staffId: operator?.id });
+import { getAppointmentId, getAppointmentItem, getSavedItem } from '../form/appointmentPlan';
 
 /**
  * Tells what a colleague has made of an appointment since the user has `seen` it. Gives whether it can be saved as the form
  * says: not when nobody is left in it, nor when both have moved it.
  */
 export function tellChanges(seen: EditedActivity, { form, initial, saved }: EditedActivity): boolean {
-  if (saved?.kind !== 'service' || saved === seen.saved) return true;
-  const { appointment } = saved;
-  const hour = hourOf(seen.initial);
-  const hasMoved = isMoved(appointment, hour);
+  if (saved?.kind !== 'service' || seen.saved?.kind !== 'service' || saved === seen.saved) return true;
+  const before = getAppointmentItem(seen.initial, seen.saved.appointment.address);
+  const move = isMoved(saved.appointment, before) ? followMove(saved.appointment, before) : undefined;
   const isIn = ({ members }: ActivityForm, { id }: ActivityContact) => members.some((one) => one.id === id);
   const left = seen.initial.members.filter((one) => isIn(seen.form, one) && !isIn(initial, one));
   const joined = initial.members.filter((one) => !isIn(seen.initial, one) && !isIn(seen.form, one));
   const news = [
-    ...(hasMoved ? [new AppointmentMoved(appointment, hour).message] : []),
+    ...(move ? [move.message] : []),
     ...left.map(({ name }) => t(texts.labelled, name, t(texts.noLongerBooked))),
     ...joined.map(({ name }) => t(texts.labelled, t(texts.enrolled), name)),
   ].join('\n');
-  const canSave = !!form.members.length && !(hasMoved && isMoved(appointment, hourOf(form)));
+  const wanted = getAppointmentItem(form, saved.appointment.address);
+  const canSave = !!form.members.length && !(move && isMoved(saved.appointment, wanted));
   if (news) (canSave ? NotificationService.showInfo : NotificationService.showErrorSticky)(news);
+  if (!initial.members.length) EventAggregatorService.publishServiceErrored(before.id);
   return canSave;
 }
 
@@ -46,12 +45,10 @@ function tellRefusals({ form }: EditedActivity, attendees: Attendee[]): void {
     NotificationService.showErrorSticky(notice);
 }
 
-/**
- * Tells the user and the other screens what has become of an appointment that was to be as the form says. They know it by
- * its former id, unless it is new.
- */
-export function tellSaved(activity: EditedActivity, attendees: Attendee[], oldId?: string): void {
+/** Tells the user and the other screens what has become of an appointment that was to be as the form says. */
+export function tellSaved(activity: EditedActivity, attendees: Attendee[]): void {
   const { publishServiceErrored, publishTaskAdded, publishTaskUpdated } = EventAggregatorService;
+  const oldId = getAppointmentId(activity);
   const item = getSavedItem(activity, attendees);
   if (!item) publishServiceErrored(oldId ?? '');
   else if (!oldId) publishTaskAdded(item);

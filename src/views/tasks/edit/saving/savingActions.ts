@@ -11,15 +11,9 @@ import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 
-import type { ActivityEditor } from '../ActivityEditor';
+import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
-import {
-  getAppointmentId,
-  getAppointmentItem,
-  getAttendees,
-  hasArrived,
-  keepsSeat,
-} from '../form/appointmentPlan';
+import { getAppointmentItem, getAttendees, hasArrived, keepsSeat } from '../form/appointmentPlan';
 import { getFormerState, isService, isShared } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
@@ -73,30 +67,53 @@ export function savingActions(
     NotificationService.showFailedSave(error);
   }
 
-  async function sendTask(): Promise<void> {
-    const { form, initial, saved } = await editor.catchUp();
+  async function sendTask({ form, initial, saved }: EditedActivity): Promise<void> {
     const task = await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined));
     if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
     else publishTaskAdded(task);
   }
 
   /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
-  async function sendAppointment(note?: string): Promise<boolean> {
-    const seen = editor.activity;
-    if (seen.saved && !seen.attendees && isEqual(seen.form, seen.initial)) return true;
-    const id = getAppointmentId(seen);
-    const activity = seen.attendees ? seen : await editor.catchUp();
-    if (!tellChanges(seen, activity)) {
-      const found = { ...activity, form: activity.initial };
-      tellSaved(found, getAttendees(found), id);
-      return false;
-    }
+  async function sendAppointment(activity: EditedActivity, note?: string): Promise<boolean> {
     const attendees = await saveAppointment(activity, editor.plan, note);
     if (!attendees) return true;
-    tellSaved(activity, attendees, id);
+    tellSaved(activity, attendees);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
     if (!isOver) editor.goOn(attendees);
     return isOver;
+  }
+
+  /** The note says why a contact is booked against the rules. */
+  async function save(close: () => void, note?: string): Promise<void> {
+    const seen = editor.activity;
+    const isAppointment = isService(seen.form.activityType);
+    const isUnchanged = isAppointment && !!seen.saved && !seen.attendees && isEqual(seen.form, seen.initial);
+    if (!isUnchanged) {
+      const activity = seen.attendees ? seen : await editor.catchUp();
+      if (!tellChanges(seen, activity)) return;
+      const refusal = note ? undefined : await findRefusal(activity, (reason) => save(close, reason));
+      if (refusal) return screen.onRefused(refusal);
+      if (!isAppointment) await sendTask(activity);
+      else if (!(await sendAppointment(activity, note))) return;
+    }
+    const { scheduleActivityId } = editor.params;
+    if (scheduleActivityId) await markFollowedUpTask(scheduleActivityId);
+    close();
+  }
+
+  /** Who is booked alone is checked only now; contacts of a shared appointment were, when they were chosen. */
+  async function findRefusal(
+    activity: EditedActivity,
+    bookAnyway: (note: string) => Promise<void>,
+  ): Promise<RefusedBooking | undefined> {
+    const { form } = activity;
+    if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
+    const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
+    const contact = form.members.find(({ id }) => id === booked?.userId);
+    // Where the facility can't be asked, the platform decides when it books
+    const isChecked = () => TaskUtils.isFacilityEnabledForServicesBooking().catch(() => false);
+    if (!contact || !(await isChecked())) return undefined;
+    return checkContact(form, contact, (note) => void run(() => bookAnyway(note)));
   }
 
   async function remove(): Promise<void> {
@@ -122,27 +139,6 @@ export function savingActions(
     }
   }
 
-  async function save(close: () => void, note?: string): Promise<void> {
-    if (!isService(editor.activity.form.activityType)) await sendTask();
-    else if (!(await sendAppointment(note))) return;
-    const { scheduleActivityId } = editor.params;
-    if (scheduleActivityId) await markFollowedUpTask(scheduleActivityId);
-    close();
-  }
-
-  /** Who is booked alone is checked only now; contacts of a shared appointment were, when they were chosen. */
-  async function findRefusal(close: () => void): Promise<RefusedBooking | undefined> {
-    const { activity } = editor;
-    const { form } = activity;
-    if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
-    const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
-    const contact = form.members.find(({ id }) => id === booked?.userId);
-    // Where the facility can't be asked, the platform decides when it books
-    const isChecked = () => TaskUtils.isFacilityEnabledForServicesBooking().catch(() => false);
-    if (!contact || !(await isChecked())) return undefined;
-    return checkContact(form, contact, (note) => void run(() => save(close, note)));
-  }
-
   return {
     onSubmit(leave): void {
       const { isValid, notice, showsSubTypeError } = validateForm(
@@ -152,12 +148,7 @@ export function savingActions(
       if (showsSubTypeError) screen.onSubTypePassed();
       if (notice) NotificationService.showError(t(notice));
       if (!isValid) return screen.onInvalid();
-      void run(async () => {
-        const close = leave ? () => screen.closeBy(leave) : screen.close;
-        const refusal = await findRefusal(close);
-        if (refusal) screen.onRefused(refusal);
-        else await save(close);
-      });
+      void run(() => save(leave ? () => screen.closeBy(leave) : screen.close));
     },
 
     onDelete: () =>
