@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { findPlace } from '@/services/training/session/exercises';
+import { findAgain } from '@/services/training/session/findAgain';
 import { getNotes } from '@/services/training/session/results';
 import { rateEffort } from '@/services/workouts/open/trackWorkout';
 import type { AddedExercise, RunningWorkout } from '@/services/workouts/open/Workout';
@@ -34,7 +35,10 @@ interface EffortSheetProps {
  */
 export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: EffortSheetProps) {
   const [isSaving, setIsSaving] = useState(false);
-  const { positions, hasNotes = false } = request;
+  const { hasNotes = false } = request;
+  // Another phone may move on what was added
+  const [seen] = useState(session);
+  const positions = request.positions.map((position) => findAgain(session, seen, position) ?? position);
   const [place] = positions.map((position) => findPlace(session, position));
   const exercise = place?.exercise;
 

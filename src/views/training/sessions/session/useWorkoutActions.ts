@@ -6,7 +6,6 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { PlatformError } from '@/services/PlatformError';
 import { useRunning, useTrying } from '@/services/records/useRunning';
 import { getNextWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
@@ -14,6 +13,7 @@ import { changeProgramme, withoutSession } from '@/services/workouts/changeProgr
 import { openWorkout } from '@/services/workouts/open/openWorkouts';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
+import { untilKnown } from '@/services/workouts/untilKnown';
 
 type Route = ScreenProps<MainRoutes, 'contactWorkoutSession'>['route'];
 
@@ -93,20 +93,15 @@ export function useWorkoutActions(
   }
 
   async function remove(id: PlannedSessionId) {
-    const leave = () => {
-      EventAggregatorService.publishUserWorkoutSessionDeleted(id);
-      NavigationService.goBack(key);
-    };
     try {
-      await changeProgramme(userId, withoutSession(id));
-      leave();
+      await untilKnown(changeProgramme(userId, withoutSession(id)));
     } catch (error) {
-      if (error instanceof PlatformError)
-        void error.isSavedAfterAll?.then((isDeleted) => isDeleted && leave());
       // Somebody may have started it: then the page shows that it runs
       void openWorkout({ userId, running: true }).reload();
       throw error;
     }
+    EventAggregatorService.publishUserWorkoutSessionDeleted(id);
+    NavigationService.goBack(key);
   }
 
   return {
