@@ -13,6 +13,13 @@ import { sendToRunningWorkout } from '@/services/workouts/open/sendToRunningWork
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
 import { untilKnown } from '@/services/workouts/untilKnown';
 
+/** What a start does, too, to the workout in whose place it comes. */
+export const sendClosing = (userId: string, idCr: IdCr): Promise<void> =>
+  sendSurely(
+    async () => requireData(await RepositoryService.closeUserWorkoutSession(userId)),
+    async () => (await askForRunningWorkout(userId, false))?.idCr !== idCr,
+  );
+
 /**
  * Closes that workout of the member, and gives it as it was: its `idCr` opens the summary. None when the platform did not
  * close it, of which the user has been told, or when an exercise that was still being marked would be lost by it.
@@ -24,11 +31,8 @@ export async function closeWorkout(userId: string, idCr: IdCr): Promise<WorkoutS
   const close = async () => {
     const [lost] = await beforeIt;
     isKept = lost.length > 0;
-    if (isKept) return tellOfUnmarked(lost);
-    await sendSurely(
-      async () => requireData(await RepositoryService.closeUserWorkoutSession(userId)),
-      async () => (await askForRunningWorkout(userId, false))?.idCr !== idCr,
-    );
+    if (isKept) tellOfUnmarked(lost);
+    else await sendClosing(userId, idCr);
   };
   try {
     await untilKnown(sendToRunningWorkout(userId, idCr, close));

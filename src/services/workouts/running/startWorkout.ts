@@ -8,7 +8,7 @@ import { askWhileCut } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
-import { dataOf, requireData } from '@/services/repository/dataOf';
+import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
@@ -25,6 +25,7 @@ import {
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
 import { untilKnown } from '@/services/workouts/untilKnown';
 
+import { sendClosing } from './closeWorkout';
 import { runningWorkouts } from './runningWorkouts';
 
 export interface WorkoutStart extends Omit<InProgressWorkout, 'workoutName'> {
@@ -131,7 +132,7 @@ const confirmClosing = () =>
 
 async function closeOther(userId: string, other: WorkoutSession): Promise<void> {
   try {
-    requireData(await RepositoryService.closeUserWorkoutSession(userId));
+    await sendClosing(userId, other.idCr!);
     void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
   } catch (error) {
     // The start closes it, too
