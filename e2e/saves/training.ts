@@ -1,3 +1,4 @@
+import { programmeToSave } from '../../sandbox/areas/training/testing';
 import { expect, type Page } from '../app';
 import { leave } from '../leave';
 import { openContact as findContact } from '../openContact';
@@ -90,6 +91,19 @@ const startWorkout = async (page: Page, [member, session]: readonly [string, str
   await button(page, 'Start workout').click();
 };
 
+/** Something that isn't counted, in the programme that the member has by then. */
+const writeIntoProgramme: Save['meanwhile'] = async (colleague, sent) => {
+  const [, userId] = /\/user\/([^/]+)\//i.exec(sent.url()) ?? [];
+  const ask = (call: string, body: object) =>
+    colleague.post(`general/{fu}/training/user/${userId}/${call}`, body);
+  const whole = { showPhysicalActivities: true, showWorkloads: true };
+  const { userTrainingProgramDetails: programme } = (await ask('GetUserTrainingProgram', whole)).data;
+  const changed = { ...programme, description: `${programme.description} Take your time.` };
+  const { status } = await ask('SaveUserTrainingProgram', { userTrainingProgram: programmeToSave(changed) });
+  expect(status).toBe(200);
+  return 0;
+};
+
 /** Programmes, workouts and libraries. */
 export const trainingSaves: Record<string, Save> = {
   'a favourite plan': {
@@ -133,6 +147,7 @@ export const trainingSaves: Record<string, Save> = {
     counted: workouts,
     change: 1,
     waits: true,
+    meanwhile: writeIntoProgramme,
   },
   'the deletion of a session of a programme': {
     request: /SaveUserTrainingProgram/,
@@ -143,6 +158,7 @@ export const trainingSaves: Record<string, Save> = {
     },
     counted: members,
     change: -1,
+    meanwhile: writeIntoProgramme,
   },
   'a setting of a programme': {
     request: /SaveUserTrainingProgram/,
@@ -157,6 +173,7 @@ export const trainingSaves: Record<string, Save> = {
       }),
     counted: switchedOn,
     change: -1,
+    meanwhile: writeIntoProgramme,
   },
   'the renewal of a programme with other settings': {
     request: /RenewUserTrainingProgram/,
@@ -172,6 +189,7 @@ export const trainingSaves: Record<string, Save> = {
     counted: switchedOn,
     change: -1,
     waits: true,
+    meanwhile: writeIntoProgramme,
   },
   'an exercise that is marked as done': {
     request: /markphysicalactivityasdone/,
@@ -245,6 +263,7 @@ export const trainingSaves: Record<string, Save> = {
     counted: sets,
     change: 1,
     waits: true,
+    meanwhile: writeIntoProgramme,
   },
   'a set for the next workout': {
     request: /SaveUserTrainingProgram/,
@@ -275,6 +294,7 @@ export const trainingSaves: Record<string, Save> = {
     change: 1,
     waits: true,
     close: async (page) => expect(button(page, 'Add notes')).toBeVisible(),
+    meanwhile: writeIntoProgramme,
   },
   'a workout that is started': {
     request: /\/StartWorkoutSession\?/,
@@ -335,5 +355,6 @@ export const trainingSaves: Record<string, Save> = {
     counted: sessionsOfProgramme,
     change: -1,
     waits: true,
+    meanwhile: writeIntoProgramme,
   },
 };

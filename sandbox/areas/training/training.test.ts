@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { startSandbox, type RunningSandbox } from '../../server';
 import { TestPhone } from '../../testing';
+import { programmeToSave, toSave } from './testing';
 
 let sandbox: RunningSandbox;
 let sofia: TestPhone;
@@ -18,53 +19,6 @@ const train = async (call: string, body: object = {}, userId = clara) =>
 const everything = { showPhysicalActivities: true, showWorkloads: true };
 const loadProgramme = async (userId = clara) =>
   (await train('GetUserTrainingProgram', everything, userId)).data.userTrainingProgramDetails;
-
-const value = ({ name, unitOfMeasure, displayValue, additionalWeight }: any) => ({
-  name,
-  um: unitOfMeasure,
-  value: displayValue,
-  additionalWeight,
-});
-
-/** An exercise as the app sends it, from how the platform gave it. */
-function toSave({ physicalActivityId, notes, position, extData, analitics, ...activity }: any) {
-  const { target, strategy, executionMode, properties, steps, stepGroups } =
-    activity.displayPrescibedPhysicalActivity;
-  return {
-    physicalActivityId,
-    notes: notes || undefined,
-    position,
-    extData,
-    physicalActivityData: {
-      target,
-      strategy,
-      executionMode,
-      data: properties.map(value),
-      steps: steps.map(({ properties: stepProperties, ...step }: any) => ({
-        ...step,
-        stepData: stepProperties.map(value),
-      })),
-      stepGroups,
-      analitics,
-    },
-  };
-}
-
-const programmeToSave = (programme: any) => ({
-  userTrainingProgramId: programme.id,
-  ...programme,
-  specificGoalType: programme.specificGoal?.specificGoalType,
-  workoutRotationModeType: programme.workoutRotationMode?.workoutRotationModeType,
-  expertiseLevelType: programme.expertiseLevel?.expertiseLevelType,
-  ...programme.validityPeriod,
-  targetWorkoutPerWeek: programme.targetWorkouts,
-  workoutSessions: programme.workoutSessions.map((session: any, index: number) => ({
-    ...session,
-    name: session.displayName,
-    position: index + 1,
-    physicalActivities: session.physicalActivities.map(toSave),
-  })),
-});
 
 const save = (programme: any) =>
   train('SaveUserTrainingProgram', { userTrainingProgram: programmeToSave(programme) });

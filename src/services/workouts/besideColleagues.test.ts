@@ -87,6 +87,18 @@ test.each<
     [7, 12, 9],
   ],
   [
+    'a set that was deleted',
+    (member) =>
+      inSession(member, (workout) =>
+        changeExercise(workout, 3, ({ prescribed, ...exercise }) => ({
+          ...exercise,
+          prescribed: { ...prescribed!, steps: prescribed!.steps.slice(1) },
+        })),
+      ),
+    (programme) => exercisesOf(programme)[2]!.prescribed!.steps.length,
+    2,
+  ],
+  [
     'another strategy',
     (member) => inSession(member, (workout) => replaceExercise(workout, 3, { newStrategy: 'Stripping' })),
     (programme) => exercisesOf(programme)[2]!.prescribed!.strategy,

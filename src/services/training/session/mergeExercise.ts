@@ -1,18 +1,15 @@
+import type { PhysicalActivityStep, PrescribedWorkloads } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
+import { isEqual } from '@/services/isEqual';
 import { rebase } from '@/services/rebase';
 
 import { isSamePrescription } from './isSamePrescription';
 import { keepSets } from './keepSets';
 import { withResultsOf } from './results';
 
-const isDoneAlike = ({ prescribed: one }: PhysicalActivity, { prescribed: other }: PhysicalActivity) =>
-  one?.target === other?.target &&
-  one?.strategy === other?.strategy &&
-  one?.executionMode === other?.executionMode;
-
 /**
- * `theirs` with the sets or rounds that `mine` has changed since `before`. Those of another target, strategy or mode don't go
- * together: then all of them are `mine`. What says the same in the end stays theirs.
+ * `theirs` with the sets or rounds in which `mine` has changed something since `before`. What says the same in the end stays
+ * theirs.
  */
 export function mergeExercise(
   before: PhysicalActivity | undefined,
@@ -20,17 +17,26 @@ export function mergeExercise(
   theirs: PhysicalActivity,
 ): PhysicalActivity {
   if (before && isSamePrescription(before, mine)) return theirs;
-  const merged = withResultsOf(theirs, before ? changeSets(before, mine, theirs) : mine);
+  const merged = withResultsOf(theirs, (before && changeValues(before, mine, theirs)) ?? mine);
   return isSamePrescription(theirs, merged) ? theirs : merged;
 }
 
-function changeSets(
+/** None where there are other sets by now, or where they are done in another way: those don't go together with the old ones. */
+function changeValues(
   before: PhysicalActivity,
   mine: PhysicalActivity,
   theirs: PhysicalActivity,
-): PhysicalActivity {
-  const { prescribed } = keepSets(before, theirs);
-  if (!before.prescribed || !mine.prescribed || !prescribed) return mine;
-  if (!isDoneAlike(before, mine) || !isDoneAlike(mine, theirs)) return mine;
-  return { ...theirs, prescribed: rebase(mine.prescribed, before.prescribed, prescribed) };
+): PhysicalActivity | undefined {
+  const [known, changed, latest] = [before, mine, keepSets(before, theirs)].map(
+    ({ prescribed }) => prescribed,
+  );
+  if (!known || !changed || !latest) return undefined;
+  if (!isDoneAlike(known, changed) || !isDoneAlike(known, latest)) return undefined;
+  const hasSameSets = isEqual(known.steps.map(idOf), changed.steps.map(idOf));
+  return hasSameSets ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
 }
+
+const isDoneAlike = (one: PrescribedWorkloads, other: PrescribedWorkloads) =>
+  one.target === other.target && one.strategy === other.strategy && one.executionMode === other.executionMode;
+
+const idOf = ({ id }: PhysicalActivityStep) => id;

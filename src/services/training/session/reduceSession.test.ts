@@ -207,6 +207,14 @@ const came: SessionEvent = {
   type: 'replaced',
   by: restPause().workoutItems[0]!.physicalActivities[0],
 };
+const withSet: SessionEvent = {
+  type: 'changed',
+  position: 1,
+  change: ({ prescribed, ...press }) => ({
+    ...press,
+    prescribed: { ...prescribed!, steps: [...prescribed!.steps, { ...prescribed!.steps[1]!, id: 'new' }] },
+  }),
+};
 const offers = { availableStrategies: [{ strategy: 'Free', name: 'Free' }] };
 
 test.each<[string, SessionEvent[], string[]]>([
@@ -229,6 +237,7 @@ test.each<[string, SessionEvent[], string[]]>([
     [loaded({ 8: prescribed(2) }), typed(8, 3), loaded({ 8: prescribed(3) })],
     [],
   ],
+  ['nor a set that was added and does', [withSet, loaded({ 1: repetitions(12, 12, 12) })], []],
   ['nor an added exercise that does', [add, { type: 'loaded', session: run([add]).shown }], []],
   [
     'nor one that stands behind what a colleague has added',
