@@ -1,5 +1,8 @@
+import type { Route } from '@playwright/test';
+
 import { expect, test, type Page } from './app';
 import { openContact } from './openContact';
+import { openWorkout } from './openWorkout';
 import { signIn } from './signIn';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
@@ -42,4 +45,38 @@ test('the free workout of a member becomes their first programme', async ({ page
   await button(page, 'Create').click();
   await expect(page.getByRole('heading', { name: 'First steps' })).toBeVisible();
   await expect(button(page, /^Workout 1/)).toBeVisible();
+});
+
+test('whoever types stays in their set while the programme is read again, though the one before it is gone', async ({
+  page,
+}) => {
+  await signIn(page);
+  await openWorkout(page, 'Jensen Clara', 'Upper body');
+  await button(page, /Chest press/).click();
+  const weights = page.getByRole('textbox', { name: 'Weight' });
+  await weights.nth(2).fill('90');
+  await button(page, 'Set 1: More options').click();
+  await button(page, 'Delete').click();
+  await expect(weights).toHaveCount(2);
+
+  let release = () => {};
+  const isTyping = new Promise<void>((resolve) => (release = resolve));
+  const readAgain = async (route: Route) => {
+    const response = await route.fetch();
+    await isTyping;
+    // As a colleague has changed it
+    const body = (await response.text()).replaceAll('"displayValue":90', '"displayValue":95');
+    await route.fulfill({ response, body });
+  };
+  await page.route(/GetUserWorkoutSession/, readAgain, { times: 1 });
+  await button(page, 'Save').click();
+  await expect(button(page, 'Save')).toBeHidden();
+  await weights.first().click();
+  await page.keyboard.type('7');
+  release();
+  await expect(weights.last()).toHaveValue('95');
+  await page.keyboard.type('5');
+  await page.keyboard.press('Tab');
+  await expect(weights.first()).toHaveValue('75');
+  await expect(weights.last()).toHaveValue('95');
 });
