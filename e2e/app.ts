@@ -19,11 +19,14 @@ interface Fixtures {
   address: string;
 }
 
-/** The rows and texts of the screens beneath the one on top are in the page, too: a walk finds what a user sees. */
-function findOnlyVisible(page: Page): void {
+/** The other tabs and whatever a sheet lies over are in the page, too: a walk finds what a user can reach. */
+function findWithinReach(page: Page, browserName: string): void {
   for (const name of ['getByText', 'getByTestId', 'getByLabel', 'getByPlaceholder'] as const) {
     const find = page[name].bind(page) as (...what: unknown[]) => Locator;
-    Object.assign(page, { [name]: (...what: unknown[]) => find(...what).filter({ visible: true }) });
+    const findVisible = (...what: unknown[]) => find(...what).filter({ visible: true });
+    const findReachable = (...what: unknown[]) => findVisible(...what).and(page.locator(':not([inert] *)'));
+    // The walks are played on phones, too, which know no selectors
+    Object.assign(page, { [name]: browserName === 'chromium' ? findReachable : findVisible });
   }
 }
 
@@ -37,8 +40,8 @@ export const test = base.extend<Options & Fixtures>({
     server.closeAllConnections();
     server.close();
   },
-  page: async ({ page }, provide) => {
-    findOnlyVisible(page);
+  page: async ({ page, browserName }, provide) => {
+    findWithinReach(page, browserName);
     await provide(page);
   },
   baseURL: async ({ address }, provide) => provide(address),

@@ -1,5 +1,6 @@
 import type { Browser, Page } from '@playwright/test';
 
+import { openContact } from '../../../e2e/openContact';
 import { signIn } from '../../../e2e/signIn';
 import { builtApp } from '../../builtApp';
 import { describe, repeat } from '../figures';
@@ -11,28 +12,23 @@ import { framesFromTap } from '../usable';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
-async function openMember(page: Page, name: string) {
-  await page.getByRole('tab', { name: 'Contacts' }).click();
-  await page.getByRole('textbox', { name: 'Search' }).fill(name);
-  await button(page, new RegExp(name)).click();
-}
-
 async function openExercises(page: Page) {
-  await openMember(page, 'Hohenstein');
+  await openContact(page, 'Hohenstein');
   await button(page, 'Resume free workout').click();
   await button(page, /Easy ride/).click();
   await button(page, 'More options').click();
   await button(page, 'Add exercise').click();
 }
 
-const row = '[aria-label="Favourite"]';
+/** The heart, which is called after what it marks. */
+const row = '[aria-label$=": Favourite"]';
 
 export const sixtyPlans = longList({
   name: '60 training plans',
   count: 60,
   row,
   async open(page) {
-    await openMember(page, 'Walsh Ethan');
+    await openContact(page, 'Walsh Ethan');
     await button(page, 'New programme').click();
   },
 });
