@@ -9,6 +9,7 @@ import { t } from '@/services/I18nService';
 
 import { IconButton, IconButtonSize } from '../buttons/IconButton';
 import { LayoutStyles } from '../theme/LayoutStyles';
+import { SafeAreaMetrics } from '../theme/metrics';
 import { Typography } from '../theme/Typography';
 import { useGoBack } from '../touch/useGoBack';
 
@@ -47,6 +48,8 @@ export interface HeaderProps {
 
 const BAR_HEIGHT = IconButtonSize.s.side;
 const BAR_MARGIN = 16;
+/** As far as it covers a page that lies under it. */
+export const HEADER_HEIGHT = SafeAreaMetrics.safeAreaTopHeight + BAR_HEIGHT + 2 * BAR_MARGIN;
 const LEAST_TITLE_WIDTH = 160;
 const CROWDED = { side: IconButtonSize.xs.side, gap: 4 };
 
@@ -150,7 +153,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: BAR_HEIGHT,
     marginHorizontal: BAR_MARGIN,
-    marginVertical: 16,
+    marginVertical: BAR_MARGIN,
   },
   title: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'box-none' },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -1,9 +1,9 @@
 import EditIcon from 'lucide-react-native/icons/pencil';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
 import { Header } from '@/components/page/Header';
+import { useScrolledPast } from '@/components/page/useScrolledPast';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
@@ -52,7 +52,7 @@ export function ContactDetail({
   onAddGroup,
   onRemoveGroup,
 }: ContactDetailProps) {
-  const [isNameCovered, setIsNameCovered] = useState(false);
+  const { isPast: isNameCovered, scrolling } = useScrolledPast(NAME_POSITION);
   const edit = {
     id: 'edit',
     Icon: EditIcon,
@@ -70,8 +70,7 @@ export function ContactDetail({
         actions={[edit]}
       />
       <ScrollView
-        scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setIsNameCovered(nativeEvent.contentOffset.y > NAME_POSITION)}
+        {...scrolling}
         refreshControl={
           <RefreshControl
             refreshing={refreshing}

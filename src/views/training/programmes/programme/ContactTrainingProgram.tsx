@@ -5,7 +5,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ListItem } from '@/components/lists/ListItem';
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header, type HeaderAction } from '@/components/page/Header';
+import { Header, HEADER_HEIGHT, type HeaderAction } from '@/components/page/Header';
+import { useScrolledPast } from '@/components/page/useScrolledPast';
 import { type BottomModalOption, BottomModalOptions } from '@/components/sheets/BottomModalOptions';
 import { ComponentError } from '@/components/status/ComponentError';
 import { SectionFailure } from '@/components/status/SectionFailure';
@@ -21,7 +22,7 @@ import type { CurrentWorkout } from '@/services/workouts/running/useRunningWorko
 
 import { ContactTrainingProgramWorkoutSessionItem } from './ContactTrainingProgramWorkoutSessionItem';
 import type { MemberProgramme } from './memberProgramme';
-import { ProgrammePicture } from './ProgrammePicture';
+import { OVERLAP, ProgrammePicture, usePictureHeight } from './ProgrammePicture';
 import { ProgrammeProgress } from './ProgrammeProgress';
 
 export interface ContactTrainingProgramProps {
@@ -42,6 +43,7 @@ export function ContactTrainingProgram(props: ContactTrainingProgramProps) {
   const { data, failure, isLoading, reload } = member;
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
+  const { isPast: isPictureGone, scrolling } = useScrolledPast(usePictureHeight() - OVERLAP - HEADER_HEIGHT);
 
   const refresh = () => {
     setIsRefreshing(true);
@@ -68,8 +70,15 @@ export function ContactTrainingProgram(props: ContactTrainingProgramProps) {
 
   return (
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header showBackButton absolute transparent actions={actions} />
+      <Header
+        showBackButton
+        absolute
+        transparent={!isPictureGone}
+        title={isPictureGone ? data?.programme?.name : undefined}
+        actions={actions}
+      />
       <ScrollView
+        {...scrolling}
         refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
         contentContainerStyle={styles.content}
       >

@@ -11,11 +11,12 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 /** What lies over its lower edge. */
 export const OVERLAP = 48;
 
+export const usePictureHeight = () => useWindowDimensions().width * 0.75;
+
 /** The programme's picture, with its name and how long it lasts. */
 export function ProgrammePicture({ programme }: { programme?: TrainingProgram }) {
-  const { width } = useWindowDimensions();
   return (
-    <View style={{ height: width * 0.75 }}>
+    <View style={{ height: usePictureHeight() }}>
       <ImageWithOverlay
         source={programme?.pictureUrl}
         overlayColor={color('#000000', 0.3)}

@@ -4,7 +4,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { LongList } from '@/components/lists/LongList';
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header } from '@/components/page/Header';
+import { Header, HEADER_HEIGHT } from '@/components/page/Header';
+import { useScrolledPast } from '@/components/page/useScrolledPast';
 import { ComponentError } from '@/components/status/ComponentError';
 import { Skeleton } from '@/components/status/Skeleton';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
@@ -28,14 +29,13 @@ interface HistoryPortraitProps {
 /** How far the sheet with the sections lies over the picture. */
 const OVERLAP = 48;
 const CORNER = 24;
-const HEADER_HEIGHT = 80;
 
 /** The exercise's picture, and a section for every time it was done. */
 export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: HistoryPortraitProps) {
   const { data, failure, isLoading, reload } = history;
   const pictureHeight = useWindowDimensions().width * 0.75;
   const [open, setOpen] = useState<PhysicalActivityHistoryItem>();
-  const [isPictureGone, setIsPictureGone] = useState(false);
+  const { isPast: isPictureGone, scrolling } = useScrolledPast(pictureHeight - OVERLAP - HEADER_HEIGHT);
   const toggle = useCallback(
     (performance: PhysicalActivityHistoryItem) =>
       setOpen((current) => (current === performance ? undefined : performance)),
@@ -81,10 +81,7 @@ export function HistoryPortrait({ history, modal, onExpand, onOpenNotes }: Histo
           data={data?.items ?? []}
           keyExtractor={(_, index) => String(index)}
           refreshControl={<RefreshControl refreshing={!!data && isLoading} onRefresh={() => void reload()} />}
-          onScroll={({ nativeEvent }) =>
-            setIsPictureGone(nativeEvent.contentOffset.y > pictureHeight - OVERLAP - HEADER_HEIGHT)
-          }
-          scrollEventThrottle={16}
+          {...scrolling}
           ListHeaderComponent={
             <View style={[LayoutStyles.overflowHidden, { height: pictureHeight - OVERLAP + CORNER }]}>
               <View style={{ height: pictureHeight }}>
