@@ -52,14 +52,11 @@ export function FilterMenuPanel({
   const [openOption] = isTwoLevel ? local.options : [];
 
   const body = useRef<ScrollView>(null);
-  const hasTapped = useRef(false);
-  /** The tiles fill the panel: what a tap on one of them opens is out of sight. */
-  const showSecondLevel = ({ nativeEvent }: LayoutChangeEvent) => {
-    if (hasTapped.current) body.current?.scrollTo({ y: nativeEvent.layout.y - TILES_ABOVE, animated: true });
-  };
+  /** The tiles fill the panel: what belongs to the chosen one would be out of sight. */
+  const showSecondLevel = ({ nativeEvent }: LayoutChangeEvent) =>
+    body.current?.scrollTo({ y: nativeEvent.layout.y - TILES_ABOVE, animated: true });
 
   const tapTile = (id: string) => {
-    hasTapped.current = true;
     const isChosen = local.options.includes(id);
     if (multiple) {
       const others = local.options.filter((chosen) => chosen !== id);

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { LayoutStyles } from '../theme/LayoutStyles';
+import { lettersOfLongestWord } from '../theme/longestWord';
 import { Theme } from '../theme/Theme';
 import { severalLines, Typography } from '../theme/Typography';
 
@@ -26,7 +27,7 @@ export function MenuFiltersHeader({
       <Pressable
         role="button"
         onPress={onLeftButtonPress}
-        style={({ pressed }) => [styles.side, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.side, roomFor(leftButtonText), pressed && styles.pressed]}
       >
         <Typography numberOfLines={2} style={severalLines}>
           {leftButtonText}
@@ -38,7 +39,12 @@ export function MenuFiltersHeader({
       <Pressable
         role="button"
         onPress={onRightButtonPress}
-        style={({ pressed }) => [styles.side, styles.right, pressed && styles.pressed]}
+        style={({ pressed }) => [
+          styles.side,
+          styles.right,
+          roomFor(rightButtonText, 2 * MAIN_INSET),
+          pressed && styles.pressed,
+        ]}
       >
         <View style={styles.main}>
           <Typography variant="subtitles" color="contrast" numberOfLines={1}>
@@ -50,16 +56,22 @@ export function MenuFiltersHeader({
   );
 }
 
+const MAIN_INSET = 12;
+/** About what a letter takes. */
+const LETTER = 9;
+
+/** The title stands in the middle as long as that leaves both buttons room for their words. */
+const roomFor = (text: string, inset = 0) => ({ minWidth: lettersOfLongestWord(text) * LETTER + inset });
+
 const styles = StyleSheet.create({
   row: { minHeight: 64, paddingHorizontal: 16, gap: 8 },
-  // The title gives way to long texts on the buttons
-  title: { maxWidth: '40%' },
+  title: { flexShrink: 1, maxWidth: '40%' },
   side: { flex: 1, justifyContent: 'center', minHeight: 48 },
   right: { alignItems: 'flex-end' },
   main: {
     maxWidth: '100%',
     paddingVertical: 8,
-    paddingHorizontal: 12,
+    paddingHorizontal: MAIN_INSET,
     borderRadius: Theme.borderRadius,
     backgroundColor: Theme.text.primary,
   },
