@@ -6,6 +6,7 @@ import type {
   PhysicalActivityStepGroup,
 } from '@/services/domain/workloads';
 import { I18nService, t } from '@/services/I18nService';
+import { TextUtils } from '@/services/TextUtils';
 
 import { getStepDuration } from './propertyValues';
 
@@ -50,7 +51,7 @@ export function getRowDescription(
   if (skipExecutionMode) hidden.push(PhysicalProperty.ExecutionMode);
   return properties
     .filter((property) => !hidden.includes(property.physicalProperty))
-    .map((property) => getPropertyFormattedValue(property, true))
+    .map((property) => TextUtils.joinNumbers(getPropertyFormattedValue(property, true)))
     .filter(Boolean)
     .join(isCardio ? ' ' : ' x ');
 }

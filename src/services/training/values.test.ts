@@ -69,8 +69,10 @@ test.each<[string, Partial<PhysicalActivityProperty>, number | string, boolean, 
 });
 
 test('sets and steps in one line', () => {
-  expect(getRowDescription(false, [reps, weight, property('Perc1Rm', 70, '%')])).toBe('12 x 20 kg');
-  expect(getRowDescription(true, [property('Duration', '10:00', 'min'), level])).toBe('10:00 min Level 8');
+  expect(getRowDescription(false, [reps, weight, property('Perc1Rm', 70, '%')])).toBe('12 x 20\u00a0kg');
+  expect(getRowDescription(true, [property('Duration', '10:00', 'min'), level])).toBe(
+    '10:00\u00a0min Level\u00a08',
+  );
   expect(getRowDescription(false, [])).toBe('');
   expect(getPropertyDescription(level)).toBe('Level: 8');
   expect(getPropertyDescription(property('Hr', 75, '%HR'))).toBe('Hr: 75% HR');
@@ -123,8 +125,8 @@ test.each<[string, PhysicalActivity, number | undefined, string[], string[]]>([
     'cardio with its own values',
     exercise({ properties: [level], steps: rows([weight], [weight]) }, { isCardio: true }),
     undefined,
-    ['Level: 8', '20 kg', '20 kg'],
-    ['Level: 8', 'Step 1: 20 kg', 'Step 2: 20 kg'],
+    ['Level: 8', '20\u00a0kg', '20\u00a0kg'],
+    ['Level: 8', 'Step 1: 20\u00a0kg', 'Step 2: 20\u00a0kg'],
   ],
   [
     'the execution mode, where the strategy says nothing',
@@ -144,21 +146,21 @@ test.each<[string, PhysicalActivity, number | undefined, string[], string[]]>([
     'rounds, numbered like rounds',
     exercise({ strategy: 'PyramidalAscending', rounds: rows([reps], [weight]) }),
     undefined,
-    ['Pyramid', '12', '20 kg'],
-    ['Pyramid', 'Round 1: 12', 'Round 2: 20 kg'],
+    ['Pyramid', '12', '20\u00a0kg'],
+    ['Pyramid', 'Round 1: 12', 'Round 2: 20\u00a0kg'],
   ],
   [
     'equal rounds, of which one tells all',
     exercise({ rounds: rows([reps, weight], [reps, weight]) }),
     1,
-    ['12 x 20 kg'],
-    ['Round 1: 12 x 20 kg', 'Round 2: 12 x 20 kg'],
+    ['12 x 20\u00a0kg'],
+    ['Round 1: 12 x 20\u00a0kg', 'Round 2: 12 x 20\u00a0kg'],
   ],
   [
     'one of them by itself',
     exercise({ properties: [weight], steps: rows([reps]) }),
     1,
-    ['20 kg x 12'],
+    ['20\u00a0kg x 12'],
     [`${weight.displayName}: 20 kg`, 'Set 1: 12'],
   ],
   [

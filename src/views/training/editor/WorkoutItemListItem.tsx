@@ -61,7 +61,7 @@ export const WorkoutItemListItem = memo(function WorkoutItemListItem({
           {title}
         </Typography>
         {lines.map((line, index) => (
-          <Typography key={index} variant="caption" numberOfLines={group ? 2 : 1}>
+          <Typography key={index} variant="caption" numberOfLines={3}>
             {line}
           </Typography>
         ))}
