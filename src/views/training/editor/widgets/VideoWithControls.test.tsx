@@ -2,14 +2,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 
 import { getOrientation } from '@/device/orientation';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import { VideoFullScreen } from './VideoFullScreen';
 import { VideoWithControls } from './VideoWithControls';
 
-type Report = (progress: { currentTime: number; bufferedPosition: number }) => void;
-let mockReport: Report;
+let mockListeners: Record<string, (event: object) => void> = {};
+const report = (name: string, event: object) => act(() => mockListeners[name]!(event));
 
-/** The phone's player: it does what it is told, and reports where it stands when a test says so. */
+/** The phone's player: it does what it is told, and reports what a test says. */
 const mockPlayer = {
   currentTime: 0,
   duration: 60,
@@ -20,8 +21,8 @@ const mockPlayer = {
   pause() {
     this.playing = false;
   },
-  addListener(_event: string, listener: Report) {
-    mockReport = listener;
+  addListener(name: string, listener: (event: object) => void) {
+    mockListeners[name] = listener;
     return { remove: () => {} };
   },
 };
@@ -34,7 +35,8 @@ jest.mock('expo-video', () => ({
 }));
 
 const address = 'https://films.example/squat.mp4';
-const film = <VideoWithControls source={address} repeat onClose={jest.fn()} />;
+const close = jest.fn();
+const film = <VideoWithControls source={address} repeat onClose={close} />;
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
@@ -61,7 +63,7 @@ it('hides its controls six seconds after they were last used', () => {
 
 it('follows the finger on its bar, and plays on only if it did before', () => {
   render(film);
-  act(() => mockReport({ currentTime: 30, bufferedPosition: 45 }));
+  report('timeUpdate', { currentTime: 30, bufferedPosition: 45 });
   const bar = screen.getByRole('slider');
   expect(bar).toHaveAccessibilityValue({ now: 30, max: 60 });
   fireEvent(bar, 'layout', { nativeEvent: { layout: { width: 200 } } });
@@ -77,6 +79,16 @@ it('follows the finger on its bar, and plays on only if it did before', () => {
   press('Pause');
   slide(150, 400);
   expect(mockPlayer).toMatchObject({ currentTime: 60, playing: false });
+});
+
+it('makes room for the picture when it cannot be loaded, and says so', () => {
+  const tell = jest.spyOn(NotificationService, 'showGeneralFailure').mockImplementation();
+  render(film);
+  report('statusChange', { status: 'loading' });
+  expect(close).not.toHaveBeenCalled();
+  report('statusChange', { status: 'error', error: { message: 'No connection' } });
+  expect(close).toHaveBeenCalled();
+  expect(tell).toHaveBeenCalled();
 });
 
 it('goes on over the whole screen, which lies on its side until it is left', async () => {

@@ -2,7 +2,7 @@ import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import Maximize from 'lucide-react-native/icons/maximize';
 import Minimize from 'lucide-react-native/icons/minimize';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { PauseIcon, PlayIcon } from '@/assets/icons/player';
@@ -15,6 +15,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { useIsScreenShown } from '@/services/navigation/useIsScreenShown';
+import { NotificationService } from '@/services/notifications/NotificationService';
 
 import { VideoSeek } from './VideoSeek';
 
@@ -52,8 +53,9 @@ export function VideoWithControls({
 }: VideoWithControlsProps) {
   const [playing, setPlaying] = useState(true);
   const [progress, setProgress] = useState({ position: 0, total: 0, playable: 0 });
-  /** Counted up by every touch that keeps the controls; none while they are hidden. */
-  const [shown, setShown] = useState<number | undefined>(0);
+  /** When the controls have last been used or called up; none while they are hidden. */
+  const [lastUse, setLastUse] = useState<number | undefined>(Date.now);
+  const areControlsShown = lastUse !== undefined;
   const isScreenShown = useIsScreenShown();
 
   const player = useVideoPlayer(source, (created) => {
@@ -72,6 +74,18 @@ export function VideoWithControls({
     return () => updates.remove();
   }, [player]);
 
+  // Its owner has the picture again, and with it the way to another try
+  const giveUp = useEffectEvent((error: unknown) => {
+    if (isScreenShown) NotificationService.showGeneralFailure(error);
+    onClose();
+  });
+  useEffect(() => {
+    const changes = player.addListener('statusChange', ({ status, error }) => {
+      if (status === 'error') giveUp(error);
+    });
+    return () => changes.remove();
+  }, [player]);
+
   useEffect(() => {
     if (initialSeek) seekTo(player, initialSeek);
   }, [player, initialSeek]);
@@ -87,10 +101,10 @@ export function VideoWithControls({
   }, [player, isScreenShown]);
 
   useEffect(() => {
-    if (shown === undefined) return;
-    const hiding = setTimeout(() => setShown(undefined), CONTROLS_SHOWN);
+    if (lastUse === undefined) return;
+    const hiding = setTimeout(() => setLastUse(undefined), CONTROLS_SHOWN);
     return () => clearTimeout(hiding);
-  }, [shown]);
+  }, [lastUse]);
 
   const openFullScreen = () => {
     if (typeof source !== 'string') return;
@@ -100,13 +114,13 @@ export function VideoWithControls({
   return (
     <Pressable
       // Screen readers would take the buttons in it for a part of it
-      accessible={shown === undefined}
+      accessible={!areControlsShown}
       accessibilityLabel={t(texts.video)}
-      onPress={() => setShown(shown === undefined ? 0 : undefined)}
+      onPress={() => setLastUse(areControlsShown ? undefined : Date.now())}
       style={[LayoutStyles.overflowHidden, !isFullScreen && LayoutStyles.rounded, style]}
     >
       <VideoView player={player} nativeControls={false} contentFit={resizeMode} style={styles.video} />
-      {shown !== undefined && (
+      {areControlsShown && (
         <View style={[LayoutStyles.absoluteFull, styles.controls]}>
           <View style={styles.band}>
             <Gradient start={dark} end={clear} />
@@ -125,7 +139,7 @@ export function VideoWithControls({
               color="transparentContrast"
               onPress={() => {
                 setPlaying(!playing);
-                setShown(shown + 1);
+                setLastUse(Date.now());
               }}
             />
             <VideoSeek
