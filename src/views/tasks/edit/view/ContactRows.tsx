@@ -53,7 +53,8 @@ export function ContactRows({ form: { activityType, members }, isNew, isFixed, a
 }
 
 function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
-  const places = free === 0 ? texts.full : free === 1 ? texts.onePlace : texts.places;
+  const places =
+    free !== undefined && t(free === 0 ? texts.full : free === 1 ? texts.onePlace : texts.places, free);
   return (
     <FormRow
       picture={
@@ -61,14 +62,14 @@ function AddRow({ free, onPress }: { free?: number; onPress?: () => void }) {
           <Plus size={24} color={Theme.text.primary} />
         </View>
       }
-      accessibilityLabel={t(texts.addContact)}
+      accessibilityLabel={[t(texts.addContact), places].filter(Boolean).join(', ')}
       onPress={free === 0 ? undefined : onPress}
     >
       <View style={styles.add}>
         <Typography variant="subtitlem" style={severalLines}>
           {t(texts.addContact)}
         </Typography>
-        {free !== undefined && <Tag text={t(places, free)} color={free === 0 ? 'error' : 'primary'} />}
+        {places && <Tag text={places} color={free === 0 ? 'error' : 'primary'} />}
       </View>
     </FormRow>
   );
