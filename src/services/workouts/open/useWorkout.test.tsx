@@ -78,10 +78,10 @@ test('a page follows a workout from its plan to its end: what others do, and wha
   await train('closeworkoutsession');
   const loads = app.network.sentTo('GetUserWorkoutSession').length;
   changeAppState('active');
-  await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id } }));
+  await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id }, isLoading: false }));
   expect(app.notices()).toEqual(['The workout has been closed.']);
   expect(beneath.current.data).toEqual({ workout: undefined });
   // The running one once, then the plan
-  await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2));
+  expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2);
   unmount();
 });
