@@ -96,7 +96,7 @@ test('personal data shows what is saved, whichever of its saves fails, and keeps
     await page.getByRole('button', { name: 'Close' }).last().click();
     await page.getByRole('button', { name: 'Do not save' }).click();
     await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();
-    await expect.poll(shown).not.toEqual(expected);
+    await expect(async () => expect(await shown()).not.toEqual(expected)).toPass();
     expected = await shown();
   }
 
