@@ -1,6 +1,7 @@
+import { texts } from '@/i18n/texts';
+import { getActivityTimes } from '@/services/activityTimes';
 import type { CalendarEventDetail, EventParticipant, ServiceUpdate } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
-import { texts } from '@/i18n/texts';
 import { toPerson } from '@/services/domain/person';
 import type { ActivityMember } from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
@@ -10,7 +11,7 @@ import { findContacts } from '@/services/repository/findContacts';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
-import { getActivityTimes } from '@/services/activityTimes';
+import { dropActivity } from './activityChanges';
 
 /** Which occurrence of a booked service is meant. */
 export interface AppointmentAddress {
@@ -46,8 +47,9 @@ export async function loadAppointment(address: AppointmentAddress): Promise<Appo
   if (found?.participants.length) return found;
   const moved = await findMoved(address);
   if (moved) return loadAt(moved);
-  if (!found) throw new RecordGone(t(texts.activityDeleted));
-  return found;
+  if (found) return found;
+  void dropActivity(address.id);
+  throw new RecordGone(t(texts.activityDeleted));
 }
 
 /** There is no appointment at that address. */

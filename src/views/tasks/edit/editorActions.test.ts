@@ -294,7 +294,7 @@ describe('what a colleague does while the editor is open', () => {
     expect(platform.notices()).toEqual(['Enrolled: Lund Peter']);
   });
 
-  test('a group that both have moved stays where it is until the user has heard of it', async () => {
+  test('a group that has moved stays where it is until the user has heard of it', async () => {
     const { editor, save, listBooked, move } = await openGroup();
     await move(evening);
     editor.change(withStart(later));
@@ -314,10 +314,9 @@ describe('what a colleague does while the editor is open', () => {
     expect(log.at(-1)).toEqual(['closed']);
   });
 
-  test('notes and marks stay when somebody else changes the instructions, also of what was moved', async () => {
-    const { editor, save, userIds, move, find } = await openGroup();
-    await move(evening);
-    const address = { partitionDate: 20270310, ...(await find(userIds[0]!, evening))! };
+  test('notes and marks stay when somebody else changes the instructions', async () => {
+    const { editor, save, userIds, find } = await openGroup();
+    const address = { partitionDate: 20270310, ...(await find(userIds[0]!))! };
     await saveTexts(address, { notes: 'Mats' });
     await saveMarks(address, { [userIds[0]!]: true });
     editor.change((form) => ({ ...form, instructions: 'Start slowly' }));

@@ -12,7 +12,7 @@ import { getAppointmentId, getAppointmentItem, getSavedItem } from '../form/appo
 
 /**
  * Tells what a colleague has made of an appointment since the user has `seen` it. Gives whether it can be saved as the form
- * says: not when nobody is left in it, nor when both have moved it.
+ * says: not when nobody is left in it, nor at an hour that the user hears of only now.
  */
 export function tellChanges(seen: EditedActivity, { form, initial, saved }: EditedActivity): boolean {
   if (saved?.kind !== 'service' || seen.saved?.kind !== 'service' || saved === seen.saved) return true;
@@ -26,8 +26,7 @@ export function tellChanges(seen: EditedActivity, { form, initial, saved }: Edit
     ...left.map(({ name }) => t(texts.labelled, name, t(texts.noLongerBooked))),
     ...joined.map(({ name }) => t(texts.labelled, t(texts.enrolled), name)),
   ].join('\n');
-  const wanted = getAppointmentItem(form, saved.appointment.address);
-  const canSave = !!form.members.length && !(move && isMoved(saved.appointment, wanted));
+  const canSave = !!form.members.length && !move;
   if (news) (canSave ? NotificationService.showInfo : NotificationService.showErrorSticky)(news);
   if (!initial.members.length) EventAggregatorService.publishServiceErrored(before.id);
   return canSave;

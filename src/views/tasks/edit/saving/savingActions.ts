@@ -9,7 +9,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { PlatformError, RecordGone } from '@/services/PlatformError';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
@@ -130,8 +130,9 @@ export function savingActions(
       else await activityKinds[saved.kind].delete?.(item);
       finish();
     } catch (error) {
-      publishServiceErrored(item.id);
       NotificationService.showFailure(error);
+      if (error instanceof RecordGone) return finish();
+      publishServiceErrored(item.id);
       if (error instanceof AppointmentMoved)
         editor.takeIn({ saved: { kind: 'service', appointment: error.appointment } });
       else if (error instanceof PlatformError)
