@@ -3,12 +3,10 @@ import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workout
 import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
-import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
-import { expectsAdditions, receiveAdditions } from './additions';
-import { sendNotes } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
+import { seeHowItEnded } from './runningWorkout';
 import type { AddedExercise } from './Workout';
 
 /**
@@ -21,7 +19,7 @@ export async function askForAddedExercise(
   running: OpenWorkout,
 ): Promise<WorkoutSession> {
   await running.load();
-  await receiveLateAdditions(running);
+  await seeHowItEnded(running);
   // What has been typed into it stands, and what has been done
   const { platform } = added.getCurrent();
   if (platform) return platform;
@@ -34,18 +32,6 @@ export async function askForAddedExercise(
   });
   if (!item) throw new PlatformError();
   return { ...session, workoutItems: [item] };
-}
-
-/** Somebody may have closed the workout before it was seen with them. */
-async function receiveLateAdditions(running: OpenWorkout): Promise<void> {
-  const { session, hasEnded } = running.getCurrent();
-  if (!session || !hasEnded || !expectsAdditions(running)) return;
-  running.dispatch({
-    type: 'loaded',
-    session: await askForWorkoutOfToday(running.workout.userId, session.idCr!),
-  });
-  receiveAdditions(running);
-  void sendNotes(running);
 }
 
 export function getAdded(added: OpenWorkout): PhysicalActivity {

@@ -23,8 +23,6 @@ const additions = new WeakMap<OpenWorkout, Set<Addition>>();
 export const expectAddition = (running: OpenWorkout, addition: Addition): void =>
   void additions.set(running, new Set(additions.get(running)).add(addition));
 
-export const expectsAdditions = (running: OpenWorkout): boolean => !!additions.get(running)?.size;
-
 /** The workout has been loaded: what was written and prescribed with an added exercise follows it. */
 export function receiveAdditions(running: OpenWorkout): void {
   const expected = additions.get(running) ?? new Set();

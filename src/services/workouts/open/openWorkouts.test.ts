@@ -187,10 +187,11 @@ test('another phone begins the next workout: nothing that was meant for this one
 
 test('a round is marked as long as its workout runs: the rest is named, and not done in the next one', async () => {
   const { userId, id, running } = await startSession();
-  const { group, physicalActivities } = sessionOf(running).workoutItems.find((item) => item.group)!;
+  const mine: RunningWorkout = { userId, running: sessionOf(running).idCr! };
+  const { group, physicalActivities } = sessionOf(mine).workoutItems.find((item) => item.group)!;
   const round = group!.physicalActivitiesPositions.slice(0, physicalActivities.length);
   const answer = app.network.hold('markphysicalactivityasdone');
-  const marking = markAsDone(running, round);
+  const marking = markAsDone(mine, round);
   await waitFor(() => expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1));
   await RepositoryService.closeUserWorkoutSession(userId);
   await RepositoryService.startUserWorkoutSession(userId, id);
@@ -202,6 +203,7 @@ test('a round is marked as long as its workout runs: the rest is named, and not 
     `These exercises have not been marked as completed: ${names.join(', ')}`,
   ]);
   expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(1);
+  await waitFor(() => expect(hasResultsAt(sessionOf(mine), round[0]!)).toBe(true));
 });
 
 test('a workout is closed after its last marking, and not over one that fails', async () => {

@@ -4,6 +4,7 @@ import { WorkoutSessionType } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
 
 import { receiveAdditions } from './additions';
 import { sendNotes } from './notes';
@@ -32,6 +33,18 @@ function isNamed({ workout, getCurrent }: OpenWorkout, { idCr }: WorkoutSession)
   const named = 'running' in workout && workout.running;
   const known = getCurrent().session?.idCr ?? named;
   return known === true || known === idCr;
+}
+
+/** Where somebody has closed it while results were on their way, it has them all the same. */
+export async function seeHowItEnded(record: OpenWorkout): Promise<void> {
+  const { session, hasEnded } = record.getCurrent();
+  if (!session || !hasEnded) return;
+  const { userId } = record.workout;
+  const ended = await askForWorkoutOfToday(userId, session.idCr!).catch(() => undefined);
+  if (!ended) return;
+  record.dispatch({ type: 'loaded', session: ended });
+  receiveAdditions(record);
+  void sendNotes(record);
 }
 
 /** It was closed, here or elsewhere. What was written in it and not sent still goes to it: resolves when it has. */

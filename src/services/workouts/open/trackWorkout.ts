@@ -22,6 +22,7 @@ import { markPositions } from './markPositions';
 import { getUnsentNotes, hasResultsAt, sendNotes } from './notes';
 import { openWorkout } from './openWorkouts';
 import type { OpenWorkout } from './OpenWorkout';
+import { seeHowItEnded } from './runningWorkout';
 import type { AddedExercise, RunningWorkout } from './Workout';
 
 type TrackedWorkout = RunningWorkout | AddedExercise;
@@ -71,7 +72,7 @@ export async function markAsDone(workout: TrackedWorkout, positions: number[]): 
   begun.forEach((one) => markings.add(one));
   const failed = await findFailed(begun);
   begun.forEach((one) => markings.delete(one));
-  void record.readAgain();
+  void record.readAgain().then(() => seeHowItEnded(running));
   if (!failed.length) {
     if (isFirst) AnalyticsService.trackMarkExerciseCompleted();
     return true;
