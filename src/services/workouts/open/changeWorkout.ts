@@ -100,6 +100,9 @@ export async function addExercise(
   return !!item;
 }
 
+/** What the user was told of the last save that failed: it goes when they try again. */
+let takeBackNotice = () => {};
+
 /** Saves the session into the member's programme, and gives whether it is there; if not, the user has been told. */
 export function saveToTrainingProgram(workout: PlannedWorkout): Promise<boolean> {
   const record = openWorkout(workout);
@@ -113,6 +116,7 @@ export function saveToTrainingProgram(workout: PlannedWorkout): Promise<boolean>
 async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): Promise<boolean> {
   const { saving } = record.getCurrent();
   if (saving) await saving;
+  takeBackNotice();
   record.dispatch({ type: 'saving' });
   const replacements = await Promise.all(record.replacements);
   const { platform, coming } = record.getCurrent();
@@ -126,7 +130,7 @@ async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): P
     record.dispatch({ type: 'saved', sent: workoutSessions.find(({ id }) => id === planned)! });
     return true;
   } catch (error) {
-    NotificationService.showFailure(error);
+    takeBackNotice = NotificationService.showFailure(error);
     return false;
   } finally {
     if (record.getCurrent().coming) record.dispatch({ type: 'notSaved' });

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
+import { useRaiseShield } from '@/components/touch/DoubleTapShield';
 import { texts } from '@/i18n/texts';
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
 import { toPerson } from '@/services/domain/person';
@@ -33,6 +34,7 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
       dataOf(await RepositoryService.getContactSummaryMapped(contactId)) ?? {};
     return toPerson({ lastName, firstName, email });
   });
+  const raiseShield = useRaiseShield();
   // Whoever has left the editor before its save was refused finds here what they typed, and goes on from there
   const isSaved =
     !('planned' in workout) || session?.inProgress || !(shown.saving || shown.unsavedItems.length);
@@ -62,7 +64,10 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
       listRef={listRef}
     >
       {!isSaved && (
-        <SaveButton submitting={!!shown.saving} onPress={() => void saveToTrainingProgram(workout)} />
+        <SaveButton
+          submitting={!!shown.saving}
+          onPress={() => void saveToTrainingProgram(workout).then(raiseShield)}
+        />
       )}
     </ContactWorkoutSession>
   );
