@@ -66,11 +66,20 @@ export class ActivityEditor extends Store<EditorView> {
     });
   }
 
+  /** The activity with what has become known about it. What was set in the form stays. */
+  withNews(news: Partial<EditedActivity>, contact?: ActivityContact): EditedActivity {
+    const { form, initial, ...activity } = { ...this.activity, ...news };
+    const latest = this.getForm(activity.saved, activity.lists, contact);
+    return { ...activity, form: rebaseForm(form, initial, latest), initial: latest };
+  }
+
+  readonly replace = (activity: EditedActivity): void => this.show({ data: activity });
+
   /**
-   * Right before a save: takes in what a colleague has made of the activity since it was loaded, beneath what was changed
-   * here. An appointment that was cancelled has nobody in it any more.
+   * Right before a save: the activity as a colleague may have changed it since it was loaded, with what was changed here. An
+   * appointment that was cancelled has nobody in it any more.
    */
-  async catchUp(): Promise<EditedActivity> {
+  async readLatest(): Promise<EditedActivity> {
     const { saved } = this.activity;
     if (!saved) return this.activity;
     const address = saved.kind === 'service' ? saved.appointment.address : undefined;
@@ -80,7 +89,7 @@ export class ActivityEditor extends Store<EditorView> {
         return { ...saved, appointment: { ...saved.appointment, participants: [] } };
       },
     );
-    return this.takeIn({ saved: latest });
+    return this.withNews({ saved: latest });
   }
 
   /** A save could not be brought to its end: the next one goes on from there. Who is booked no more leaves the form. */
@@ -128,7 +137,7 @@ export class ActivityEditor extends Store<EditorView> {
       const [lists, contact] = await offer;
       const isRefused =
         contact && (await findRefused(() => this.getForm(undefined, lists, contact))).length > 0;
-      this.takeIn({ lists }, isRefused ? undefined : contact);
+      this.replace(this.withNews({ lists }, isRefused ? undefined : contact));
     } catch (error) {
       if (error instanceof RecordGone) tellScreensBelow();
       if (this.isClosed) return;
@@ -141,15 +150,6 @@ export class ActivityEditor extends Store<EditorView> {
   private begin(saved?: SavedActivity): EditedActivity {
     const form = this.getForm(saved);
     return { form, initial: form, saved };
-  }
-
-  /** Something about the activity has become known: what was set in the form stays. */
-  takeIn(news: Partial<EditedActivity>, contact?: ActivityContact): EditedActivity {
-    const { form, initial, ...activity } = { ...this.activity, ...news };
-    const latest = this.getForm(activity.saved, activity.lists, contact);
-    const data = { ...activity, form: rebaseForm(form, initial, latest), initial: latest };
-    this.show({ data });
-    return data;
   }
 
   private getForm(saved?: SavedActivity, lists?: ActivityLists, contact?: ActivityContact): ActivityForm {

@@ -284,14 +284,16 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
 describe('what a colleague does while the editor is open', () => {
   const later = new Date(2027, 2, 10, 22);
 
-  test('who has joined the group moves with it, and the user hears of them', async () => {
-    const { editor, save, book } = await openGroup();
-    const lund = await findUserId('Peter Lund');
-    await book(lund);
+  test('who has joined the group moves with it, but nobody who has got another hour, and the user hears of them', async () => {
+    const { editor, save, userIds, names, listBooked, book, cancel } = await openGroup();
+    await cancel(userIds[0]!);
+    await book(userIds[0]!, evening);
+    await book(await findUserId('Peter Lund'));
     editor.change(withStart(later));
     await save();
     expect(await isBooked(editor, 'Peter Lund', later)).toBe(true);
-    expect(platform.notices()).toEqual(['Enrolled: Lund Peter']);
+    expect(await listBooked(later)).toEqual([false, true, true]);
+    expect(platform.notices()).toEqual([`${names[0]}: Still booked: 21:00\nEnrolled: Lund Peter`]);
   });
 
   test('a group that has moved stays where it is until the user has heard of it', async () => {

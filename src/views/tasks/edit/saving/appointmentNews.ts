@@ -1,10 +1,12 @@
 import { texts } from '@/i18n/texts';
-import { explainBookings } from '@/services/agenda/bookingNotices';
+import { listPlaces } from '@/services/agenda/appointments';
+import { describeSeat, explainBookings } from '@/services/agenda/bookingNotices';
 import { followMove, isMoved } from '@/services/agenda/movedAppointments';
 import type { Attendee } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { type ActivityContact, type ActivityForm, getFormerState, isShared } from '../form/ActivityForm';
@@ -14,16 +16,28 @@ import { getAppointmentId, getAppointmentItem, getSavedItem } from '../form/appo
  * Tells what a colleague has made of an appointment since the user has `seen` it. Gives whether it can be saved as the form
  * says: not when nobody is left in it, nor at an hour that the user hears of only now.
  */
-export function tellChanges(seen: EditedActivity, { form, initial, saved }: EditedActivity): boolean {
+export async function tellChanges(
+  seen: EditedActivity,
+  { form, initial, saved }: EditedActivity,
+): Promise<boolean> {
   if (saved?.kind !== 'service' || seen.saved?.kind !== 'service' || saved === seen.saved) return true;
+  const { appointment } = saved;
   const before = getAppointmentItem(seen.initial, seen.saved.appointment.address);
-  const move = isMoved(saved.appointment, before) ? followMove(saved.appointment, before) : undefined;
   const isIn = ({ members }: ActivityForm, { id }: ActivityContact) => members.some((one) => one.id === id);
   const left = seen.initial.members.filter((one) => isIn(seen.form, one) && !isIn(initial, one));
   const joined = initial.members.filter((one) => !isIn(seen.initial, one) && !isIn(seen.form, one));
+  // Some may have got another hour: whoever hears only that they left would book them twice
+  const places = left.length ? await beforeSaving(listPlaces(before.serviceId ?? '', before.date)) : [];
+  const describeLeft = ({ id, name }: ActivityContact) => {
+    const place = places.find(({ userId }) => userId === id);
+    const standing = place ? t(texts.stillBooked, describeSeat(place, before)) : t(texts.noLongerBooked);
+    return t(texts.labelled, name, standing);
+  };
+
+  const move = isMoved(appointment, before) ? followMove(appointment, before) : undefined;
   const news = [
     ...(move ? [move.message] : []),
-    ...left.map(({ name }) => t(texts.labelled, name, t(texts.noLongerBooked))),
+    ...left.map(describeLeft),
     ...joined.map(({ name }) => t(texts.labelled, t(texts.enrolled), name)),
   ].join('\n');
   const canSave = !!form.members.length && !move;

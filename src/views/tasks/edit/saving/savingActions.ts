@@ -89,8 +89,10 @@ export function savingActions(
     const isAppointment = isService(seen.form.activityType);
     const isUnchanged = isAppointment && !!seen.saved && !seen.attendees && isEqual(seen.form, seen.initial);
     if (!isUnchanged) {
-      const activity = seen.attendees ? seen : await editor.catchUp();
-      if (!tellChanges(seen, activity)) return;
+      const activity = seen.attendees ? seen : await editor.readLatest();
+      const canSave = await tellChanges(seen, activity);
+      editor.replace(activity);
+      if (!canSave) return;
       const refusal = note ? undefined : await findRefusal(activity, (reason) => save(close, reason));
       if (refusal) return screen.onRefused(refusal);
       if (!isAppointment) await sendTask(activity);
@@ -134,7 +136,7 @@ export function savingActions(
       if (error instanceof RecordGone) return finish();
       publishServiceErrored(item.id);
       if (error instanceof AppointmentMoved)
-        editor.takeIn({ saved: { kind: 'service', appointment: error.appointment } });
+        editor.replace(editor.withNews({ saved: { kind: 'service', appointment: error.appointment } }));
       else if (error instanceof PlatformError)
         void error.isSavedAfterAll?.then((isDone) => isDone && finish());
     }
