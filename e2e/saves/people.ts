@@ -88,6 +88,17 @@ export const peopleSaves: Record<string, Save> = {
     },
     counted: assignedGroups,
     change: 1,
+    /** Puts the contact into another group, and takes them out of it the next time. */
+    async meanwhile(colleague, sent) {
+      const [, path = ''] = new URL(sent.url()).pathname.split('/platform/');
+      const { data } = await colleague.post(path.replace('Update', 'Details'));
+      const groups: { id: number; name: string }[] = data.facilityData.groups;
+      const others = groups.filter(({ name }) => !name.startsWith('Back in shape'));
+      const isAdded = others.length === groups.length;
+      const ids = others.map(({ id }) => id);
+      await colleague.post(path, { groups: isAdded ? [...ids, 103] : ids, deleteAllAssignedGroups: true });
+      return isAdded ? 1 : -1;
+    },
   },
   'a conversation marked as read': {
     request: /MarkAsRead/,
