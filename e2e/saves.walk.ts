@@ -83,7 +83,9 @@ for (const [name, save] of Object.entries(saves))
     for (const [turn, [fate, isSaved, answer]] of fates.entries()) {
       await closeNotices(page);
       const changeMeanwhile = async (route: Route) => {
-        if (colleague) count += await meanwhile!(colleague, route.request());
+        if (!colleague) return;
+        const more = await meanwhile!(colleague, route.request());
+        count += more;
       };
       await page.route(request, (route) => answer(route, () => changeMeanwhile(route)), { times: 1 });
       const sent = page.waitForRequest(request);
