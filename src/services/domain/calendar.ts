@@ -297,7 +297,7 @@ export interface StaffAvailability {
   staffId: string;
   /** None: all roles. */
   roleId?: string | null;
-  /** Never missing on the platform. */
+  /** None as long as nobody has been chosen. */
   whoCanBook?: StaffAvailabilityWhoCanBook;
   /** None counts as false. */
   live?: boolean;

@@ -24,11 +24,13 @@ import {
   writeForm,
 } from './availabilityForm';
 
+const tellOthers = () => EventAggregatorService.publishStaffAvailabilitiesChanged();
+
 /** The user reads the same words for all refusals but one. An answer that says nothing is none. */
 async function answerTo<Data>(request: Promise<ApiResponse<Data>>): Promise<Data> {
   const response = await request;
   if (response.errors?.some(({ type }) => type === apiErrorTypes.notFound)) {
-    EventAggregatorService.publishStaffAvailabilitiesChanged();
+    tellOthers();
     throw new RecordGone(t(texts.noLongerExists));
   }
   if (response.hasErrors()) throw new PlatformError('', response);
@@ -56,7 +58,14 @@ const readStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '
 const loadOwn = async () =>
   dataOf(await RepositoryService.getStaffAvailabilityScheduling(readStaffId()))?.availabilities ?? [];
 
-const tellOthers = () => EventAggregatorService.publishStaffAvailabilitiesChanged();
+const send = async (availability: StaffAvailability) =>
+  answerTo(RepositoryService.saveStaffAvailability(availability));
+
+const add = (availability: StaffAvailability) =>
+  sendSurely(
+    () => send(availability),
+    async () => (await loadOwn()).some((one) => saysTheSame(one, availability)),
+  );
 
 /** Saves a new availability, or what was typed over one as it was `before`. */
 export async function saveAvailability(
@@ -65,20 +74,12 @@ export async function saveAvailability(
   id: string | null,
 ): Promise<void> {
   if (!typed.role || !typed.whoCanBook) throw new PlatformError();
-  const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
-  const send = (availability: StaffAvailability) =>
-    answerTo(RepositoryService.saveStaffAvailability(availability));
   const read = async () => (await loadAvailability(id)).initialForm;
-  const added = write(typed);
-  await whenSaved<unknown>(
-    id
-      ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
-      : sendSurely(
-          () => send(added),
-          async () => (await loadOwn()).some((one) => saysTheSame(one, added)),
-        ),
-    tellOthers,
-  );
+  const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
+  const save = id
+    ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
+    : add(write(typed));
+  await whenSaved<unknown>(save, tellOthers);
 }
 
 export const deleteAvailability = (id: string): Promise<void> =>
