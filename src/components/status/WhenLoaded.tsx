@@ -10,7 +10,7 @@ import { CircularLoader } from './CircularLoader';
 import { ComponentError } from './ComponentError';
 
 export interface WhenLoadedProps<Data> {
-  record: Pick<RecordView<Data>, 'data' | 'failure' | 'isLoading' | 'reload'>;
+  record: Pick<RecordView<Data>, 'data' | 'failure' | 'isGone' | 'isLoading' | 'reload'>;
   /** Stands over the loader and the failure: the way back. `null` where a header stands already. */
   header?: ReactNode;
   children: (data: Data) => ReactNode;
@@ -18,7 +18,7 @@ export interface WhenLoadedProps<Data> {
 
 /** Draws a record once there is one; until then the loader, or why it could not be loaded and "Try again". */
 export function WhenLoaded<Data>({
-  record: { data, failure, isLoading, reload },
+  record: { data, failure, isGone, isLoading, reload },
   header = <Header showBackButton />,
   children,
 }: WhenLoadedProps<Data>) {
@@ -31,7 +31,11 @@ export function WhenLoaded<Data>({
           <CircularLoader />
         </View>
       ) : (
-        <ComponentError text={failure} onRetry={() => void reload()} retrying={isLoading} />
+        <ComponentError
+          text={failure}
+          onRetry={isGone ? undefined : () => void reload()}
+          retrying={isLoading}
+        />
       )}
     </View>
   );

@@ -14,6 +14,8 @@ export interface RecordView<Data> {
   data?: Data;
   /** Why there is nothing to show, in words for the user. */
   failure?: string;
+  /** It exists no longer: another try would change nothing. */
+  isGone?: boolean;
   isLoading: boolean;
   reload: () => Promise<void>;
   /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
@@ -85,7 +87,7 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
       if (!(await this.takeAnswer())) return;
     } catch (error) {
       if (this.state.getCurrent()) this.takeBackNotice = NotificationService.showFailure(error);
-      else this.patch({ failure: NotificationService.explainFailure(error) });
+      else this.patch({ failure: NotificationService.explainFailure(error), isGone: false });
       comesBack = isConnectionLost(error);
     }
     this.patch({ isLoading: false });
@@ -150,7 +152,7 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     const counts = await this.state.load<Data | undefined>(ask, (_, data) => data);
     if (counts) {
       this.takeBackNotice();
-      this.patch({ failure });
+      this.patch({ failure, isGone: failure !== undefined });
     }
     return counts;
   }

@@ -88,4 +88,5 @@ test.each(['Save', 'Delete availability'])('one that is gone by now says so once
   screen.unmount();
   open(id);
   await screen.findByText('This no longer exists.');
+  expect(screen.queryAllByRole('button', { name: 'Try again' })).toEqual([]);
 });
