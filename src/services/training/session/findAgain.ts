@@ -50,16 +50,19 @@ export function isAdded(...where: Parameters<typeof findAdded>): boolean | undef
   return wasDoneAs(found, where[2]) || undefined;
 }
 
-/** Whatever the machine counts by itself is left aside. */
+/** As far as the platform says so: it leaves out some values, and machines count others. */
 function wasDoneAs({ performed, isCardio }: PhysicalActivity, sent: PhysicalActivity): boolean {
   const { prescribed } = getPhysicalActivityToMarkAsDone(sent);
   if (!performed || !prescribed) return false;
   return [prescribed, ...prescribed.steps].every(({ properties }, index) => {
     const done = index ? performed.steps[index - 1] : performed;
-    return properties.every((property) => {
-      const value = done && findProperty(done.properties, property.physicalProperty);
-      const { displayValue: rightValue } = formatPropertyValues(property, property.displayValue, '');
-      return value && !isPerformedPropertyDifferentFromPrescribed({ ...value, rightValue }, isCardio);
-    });
+    return (
+      done &&
+      properties.every((property) => {
+        const value = findProperty(done.properties, property.physicalProperty);
+        const { displayValue: rightValue } = formatPropertyValues(property, property.displayValue, '');
+        return !value || !isPerformedPropertyDifferentFromPrescribed({ ...value, rightValue }, isCardio);
+      })
+    );
   });
 }
