@@ -86,6 +86,14 @@ async function moveGroup(page: Page): Promise<void> {
   await chooseTime(page, 21);
 }
 
+/** Everybody has left the old hour, and the requests for the new one never arrive. */
+async function saveHalfway(page: Page): Promise<void> {
+  const isMidway = page.waitForRequest(/\/Book\?/);
+  await page.route(/\/Book\?/, () => {}, { times: 3 });
+  await button(page, 'Save').click();
+  await isMidway;
+}
+
 const expired = { status: 401, json: { errorType: 'Security' } };
 
 for (const [fate, strike] of [
@@ -109,11 +117,7 @@ for (const [fate, strike] of [
   [
     'the app is closed midway',
     async (page) => {
-      const isMidway = page.waitForRequest(/\/Book\?/);
-      // Those of all three members: they never arrive
-      await page.route(/\/Book\?/, () => {}, { times: 3 });
-      await button(page, 'Save').click();
-      await isMidway;
+      await saveHalfway(page);
       await page.reload();
     },
   ],
@@ -149,10 +153,7 @@ test('whom the front desk has given a place while the app was closed stays there
 }) => {
   await signIn(page);
   await moveGroup(page);
-  const isMidway = page.waitForRequest(/\/Book\?/);
-  await page.route(/\/Book\?/, () => {}, { times: 3 });
-  await button(page, 'Save').click();
-  await isMidway;
+  await saveHalfway(page);
   const desk = await TestPhone.signIn(address);
   const book = await bookGroup(desk, desk.staffId, [14]);
   for (const name of names) expect(await book(await desk.findUserId(name))).toBe('Booked');

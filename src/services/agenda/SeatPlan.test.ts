@@ -6,7 +6,7 @@ import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../sandbox/openPlatform';
 import { findBookings } from './appointments';
-import { followSeatPlans } from './SeatPlan';
+import { followSeatPlans, SeatPlan } from './SeatPlan';
 import type { Seat } from './seats';
 import { getServiceShop } from './serviceShops';
 
@@ -67,6 +67,19 @@ test('on its day it waits for who has begun it', async () => {
   followSeatPlans();
   await waitFor(async () => expect(await listKept()).toEqual([]));
   expect([await isBooked(21), platform.notices()]).toEqual([true, []]);
+});
+
+test('an hour that had begun when the user gave it back is given back', async () => {
+  const isBooked = await leaveMidway([14, 21]);
+  const [key = ''] = await listKept();
+  const kept = JSON.parse((await RepositoryService.session.getPersistedItem(key)) ?? '');
+  const seat = { ...kept[0].former, date: at(0), startTime: at(9) };
+  const back = [{ ...kept[0], former: seat, wanted: seat }];
+  const plan = new SeatPlan(key);
+  await plan.complete(back);
+  expect(await isBooked(9)).toBe(false);
+  await plan.complete(back, new Date());
+  expect(await isBooked(9)).toBe(true);
 });
 
 test('of two moves the later one finds what the first has done', async () => {
