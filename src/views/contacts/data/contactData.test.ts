@@ -68,6 +68,18 @@ test('of three saves the one that fails is told of, if it was to change somethin
   expect(failure).toBeInstanceOf(PlatformError);
 });
 
+test('without knowing what a colleague has made of it meanwhile, nothing is sent', async () => {
+  const contact = await find('Ruth Abbott');
+  const record = new OpenContactData(...contact);
+  await record.load();
+  const { fields } = record.getCurrent().data!;
+  network.cut('/Details');
+  await expect(record.save({ ...fields, nickName: 'Ru' }, fields)).rejects.toMatchObject({
+    isOutcomeUnknown: false,
+  });
+  expect(network.sentTo('/Update')).toEqual([]);
+});
+
 const named = { firstName: 'A', lastName: 'B', nickName: 'C' };
 const cases: [string, Partial<ContactDataRecord>, string[]][] = [
   ['no e-mail and no phone', { ...named, email: '', mobilePhone: ['GB', ''] }, []],
