@@ -23,6 +23,7 @@ export interface AppointmentAddress {
   bookingId?: string;
   /** What was booked, and for whom: by that it is found again where somebody has moved it, and it got other ids. */
   serviceId?: string;
+  staffId?: string;
   userIds?: string[];
 }
 
@@ -38,6 +39,9 @@ export interface Appointment extends CalendarEventDetail {
   participants: ActivityMember[];
 }
 
+/** How far ahead an appointment is looked for that isn't there any more. */
+const DAYS_AHEAD = 30;
+
 /** As it stands now: somebody may have moved it to another hour of that day. Rejects with `RecordGone` when it is none. */
 export async function loadAppointment(address: AppointmentAddress): Promise<Appointment> {
   const found = await loadAt(address).catch((error: unknown) => {
@@ -49,7 +53,11 @@ export async function loadAppointment(address: AppointmentAddress): Promise<Appo
   if (moved) return loadAt(moved);
   if (found) return found;
   void dropActivity(address.id);
-  throw new RecordGone(t(texts.activityDeleted));
+  const nextHour = await findNextHour(address).catch(() => undefined);
+  const isStillBooked =
+    nextHour &&
+    t(texts.stillBooked, I18nService.formatDate(nextHour, dateFormats.dateTimeWithMonthNameShort));
+  throw new RecordGone([t(texts.activityDeleted), isStillBooked].filter(Boolean).join('\n'));
 }
 
 /** There is no appointment at that address. */
@@ -68,6 +76,7 @@ async function loadAt(address: AppointmentAddress): Promise<Appointment> {
       bookingId: address.bookingId,
       partitionDate: event.partitionDate,
       serviceId: event.eventTypeId,
+      staffId: event.assignedTo,
       userIds: participants.map(({ userId }) => userId),
     },
     date,
@@ -103,6 +112,24 @@ async function findMoved({
   const countAt = ({ id }: Place) => places.filter((place) => place.id === id).length;
   const place = places.find((one) => 2 * countAt(one) >= userIds.length);
   return place && { id: place.id, bookingId: place.bookingId, partitionDate };
+}
+
+/**
+ * When its people are booked for the same on one of the days that follow. Nothing tells an appointment that was moved there
+ * from another one, but whoever misses it wants to know.
+ */
+async function findNextHour({
+  serviceId,
+  staffId,
+  userIds = [],
+  partitionDate,
+}: AppointmentAddress): Promise<Date | undefined> {
+  if (!serviceId || !staffId) return undefined;
+  const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
+  const [from, to] = [1, DAYS_AHEAD].map((days) => I18nService.dateAdd(day, 'days', days)) as [Date, Date];
+  const places = await findPlaces(serviceId, [staffId], from, to);
+  const hours = places.filter(({ userId }) => userIds.includes(userId)).map(({ startTime }) => startTime);
+  return hours.sort((a, b) => a.getTime() - b.getTime())[0];
 }
 
 /** Without the contacts the participants keep the names and pictures that they came with. */
@@ -228,11 +255,12 @@ export const listPlaces: ListPlaces = async (serviceId, day) => {
   return places.map((place) => ({ ...place, staffName: names.get(place.staffId) }));
 };
 
-async function findPlaces(serviceId: string, staffIds: string[], day: Date): Promise<Place[]> {
-  const { eventItems } = requireData(await RepositoryService.getServiceEvents(staffIds, day, day));
+async function findPlaces(serviceId: string, staffIds: string[], from: Date, to = from): Promise<Place[]> {
+  const { eventItems } = requireData(await RepositoryService.getServiceEvents(staffIds, from, to));
   return eventItems
     .filter(({ eventTypeId }) => eventTypeId === serviceId)
-    .flatMap(({ id, bookingId, staffId = '', participants, ...times }) => {
+    .flatMap(({ id, bookingId, staffId = '', participants, partitionDate, ...times }) => {
+      const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
       const place = { id, bookingId, serviceId, staffId, ...getActivityTimes(day, times) };
       return participants.map(({ userId }) => ({ ...place, userId }));
     });

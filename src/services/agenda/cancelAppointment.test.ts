@@ -30,10 +30,10 @@ async function see(name = 'Small group strength', facility = 'riverside', day = 
     seen,
     join: async (contact: string) => shop.book(at(), { userId: await findUserId(contact), notes: 'Asked' }),
     /** As a colleague does it. */
-    async move(hour: number) {
+    async move(hour: number, dayOfMonth = 10) {
       for (const { userId = '' } of seen.users!) await shop.unbook(seen, userId);
       for (const { userId = '' } of seen.users!)
-        await shop.book(at(new Date(2027, 2, 10, hour)), { userId, notes: 'Asked' });
+        await shop.book(at(new Date(2027, 2, dayOfMonth, hour)), { userId, notes: 'Asked' });
     },
     countBooked: async (hour?: number) => {
       const startTime = hour === undefined ? undefined : new Date(2027, 2, 10, hour);
@@ -52,8 +52,7 @@ test.each([
   expect(await countBooked()).toBe(4);
   await cancelAppointment(seen);
   expect(await countBooked()).toBe(0);
-  // A colleague may have been faster
-  await cancelAppointment(seen);
+  await expect(cancelAppointment(seen)).rejects.toThrow('The activity has been deleted');
 });
 
 test('one of a series ends for this day, unless it was moved', async () => {
@@ -80,6 +79,12 @@ test('what a colleague has moved is neither deleted nor ticked, and the user hea
   await expect(cancelAppointment(seen)).rejects.toThrow('Still booked: 20:00');
   await expect(activityKinds.service.mark!(seen, true)).rejects.toThrow('Still booked: 20:00');
   expect(await countBooked(20)).toBe(3);
+});
+
+test('of what isn’t there any more the user hears when its people come instead', async () => {
+  const { seen, move } = await see();
+  await move(20, 13);
+  await expect(cancelAppointment(seen)).rejects.toThrow(/deleted\.\nStill booked: 13 Mar 2027 20:00$/);
 });
 
 test('who can’t be unbooked is named, and stays in the list alone', async () => {

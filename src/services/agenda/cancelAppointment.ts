@@ -1,7 +1,7 @@
 import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import { loadUnmoved } from './movedAppointments';
@@ -20,14 +20,9 @@ export class PartlyUnbooked extends PlatformError {
 
 /** Unbooks whoever takes part by now, who may be others than the user has seen. Fails when it was moved since. */
 export async function cancelAppointment(seen: CalendarItem): Promise<void> {
-  try {
-    const { address, participants } = await beforeSaving(loadUnmoved(seen));
-    const seat = { ...seen, ...address };
-    await unbookAll(participants.map(({ userId, name }) => ({ userId, name, seat })));
-  } catch (error) {
-    // Somebody else has cancelled it before
-    if (!(error instanceof RecordGone)) throw error;
-  }
+  const { address, participants } = await beforeSaving(loadUnmoved(seen));
+  const seat = { ...seen, ...address };
+  await unbookAll(participants.map(({ userId, name }) => ({ userId, name, seat })));
 }
 
 /** Fails when the platform keeps anybody booked, or when nobody knows. */

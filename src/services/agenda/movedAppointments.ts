@@ -39,6 +39,7 @@ export const addressOf = (service: Seen): AppointmentAddress => ({
   partitionDate: service.partitionDate ?? getApiPartitionDate(service.date),
   bookingId: service.bookingId,
   serviceId: service.serviceId,
+  staffId: service.staffId,
   userIds: service.users?.flatMap(({ userId }) => userId ?? []),
 });
 
