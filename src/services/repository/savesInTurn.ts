@@ -24,7 +24,7 @@ const underWay = new Set<Promise<unknown>>();
 const PATIENCE_MS = 2000;
 
 /** Resolves when the platform has answered the saves made so far, or after a while. */
-export async function whenSaved(): Promise<void> {
+export async function whenAllSaved(): Promise<void> {
   await settlesWithin(PATIENCE_MS, Promise.allSettled(underWay));
 }
 

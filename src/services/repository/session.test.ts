@@ -9,7 +9,7 @@ import { registerAlert, showFailure } from '@/services/notices';
 import type { ApiResponse } from './ApiResponse';
 import { dataOf } from './dataOf';
 import { RepositoryService } from './RepositoryService';
-import { savesInTurn, whenSaved } from './savesInTurn';
+import { savesInTurn, whenAllSaved } from './savesInTurn';
 import { connectTo, signInTo } from './testing/signInTo';
 import { watchNetwork } from './testing/watchNetwork';
 
@@ -259,12 +259,12 @@ test('who leaves waits for the saves on their way, but not for a stalled one', a
   const save = () => inTurn('filters', () => RepositoryService.saveLoggedStaffPreference('filters', 1));
   void save();
   void save();
-  await whenSaved();
+  await whenAllSaved();
   expect(network.sentTo('SetPreference')).toHaveLength(2);
 
   const answer = network.hold('SetPreference');
   const stalled = save();
-  await whenSaved();
+  await whenAllSaved();
   answer();
   await stalled;
 });

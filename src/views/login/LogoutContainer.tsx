@@ -11,11 +11,11 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { closeCoachChannel } from '@/services/realtime/coachChannel';
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { whenSaved } from '@/services/repository/savesInTurn';
+import { whenAllSaved } from '@/services/repository/savesInTurn';
 
 /** What a sign-out does, in this order. A step that fails is logged and keeps none of the others from running. */
 const steps: (() => unknown)[] = [
-  () => whenSaved(),
+  () => whenAllSaved(),
   () => closeCoachChannel(),
   () => TrainingNotificationService.disconnect(),
   () => RepositoryService.logout(),

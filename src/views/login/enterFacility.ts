@@ -7,14 +7,14 @@ import { closeCoachChannel, openCoachChannel } from '@/services/realtime/coachCh
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { whenSaved } from '@/services/repository/savesInTurn';
+import { whenAllSaved } from '@/services/repository/savesInTurn';
 
 /** Signs in to a facility, the first one or another, and makes the app ready for it. */
 export async function enterFacility(
   facilityUrl: string,
   isSwitch: boolean,
 ): Promise<ApiResponse<StaffContext>> {
-  if (isSwitch) await Promise.all([whenSaved(), closeCoachChannel()]);
+  if (isSwitch) await Promise.all([whenAllSaved(), closeCoachChannel()]);
   const response = await RepositoryService.loginToFacility(facilityUrl);
   if (response.isSessionExpired) return response;
 
