@@ -176,3 +176,20 @@ test.each<
     expect((await load(userId)).description).toBe('Elsewhere');
   },
 );
+
+test('a value can’t be saved under another exercise that a colleague has put in its place: that one shows', async () => {
+  const { userId } = await findContact('Noor Haddad');
+  const programme = await load(userId);
+  const [session, ...sessions] = knownRows(programme.workoutSessions);
+  const workout = { userId, planned: session.id };
+  await openWorkout(workout).load();
+  changeExercise(workout, 2, typed(0, 7));
+  const [first, , ...items] = knownRows(session.workoutItems);
+  await RepositoryService.saveUserTrainingProgramMapped(userId, {
+    ...programme,
+    workoutSessions: [{ ...session, workoutItems: [first, items[0]!, ...items] }, ...sessions],
+  });
+  expect(await saveToTrainingProgram(workout)).toBe(false);
+  await waitFor(() => expect(openWorkout(workout).getCurrent().unsavedItems).toEqual([]));
+  expect(exercisesOf(await load(userId))[1]).toMatchObject({ id: items[0]!.physicalActivities[0]!.id });
+});

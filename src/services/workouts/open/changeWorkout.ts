@@ -131,6 +131,8 @@ async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): P
     return true;
   } catch (error) {
     takeBackNotice = NotificationService.showFailure(error);
+    // What stood in the way may be what a colleague has changed
+    void record.readAgain();
     return false;
   } finally {
     if (record.getCurrent().coming) record.dispatch({ type: 'notSaved' });
