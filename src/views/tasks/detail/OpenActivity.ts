@@ -11,6 +11,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { Change } from '@/services/lists/OptimisticState';
 import { startBurst } from '@/services/lists/startBurst';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { RecordGone } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
 
@@ -102,8 +103,13 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
 
     activitySaves.add({ apply: withDone(this.id, done), answer: waiting.answer });
     const { tellFailure = NotificationService.showGeneralFailure } = save;
-    // Of changes that went out together, the last one tells for all
-    this.attempt(change, () => waiting.answer).catch((error) => waiting.last === save && tellFailure(error));
+    this.attempt(change, () => waiting.answer).catch(async (error: unknown) => {
+      // Of changes that went out together, the last one tells for all
+      if (waiting.last !== save) return;
+      // That the activity is gone the page says itself, unless it was left
+      if (error instanceof RecordGone) await this.readAgain();
+      if (this.getCurrent().failure === undefined) tellFailure(error);
+    });
   }
 
   private startWaiting(last: Save<Data>): Waiting<Data> {

@@ -2,7 +2,6 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
-import { RefreshControl } from '@/components/lists/RefreshControl';
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { type CalendarItem, taskStatus } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -52,7 +51,6 @@ const tick = (name: string) => screen.getByRole('checkbox', { name });
 const press = (name: string) => fireEvent.press(tick(name));
 const ticked = () =>
   screen.getAllByRole('checkbox', { checked: true }).map((box) => box.props.accessibilityLabel);
-const refresh = () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.();
 
 test('ticks in a row go out as one save, and a change made meanwhile follows with the list as it is by then', async () => {
   await openGroup();
@@ -126,9 +124,10 @@ test('a deleted task says so, also when that happens while it is open; without a
   await screen.findByRole('heading', { name: '4/8 enrolled' });
 
   await RepositoryService.deleteTask(taskId, true);
-  refresh();
+  press('Done: Jensen Clara');
   await screen.findByText(gone);
   screen.getByRole('button', { name: 'Back' });
+  expect(notices()).toEqual([]);
 });
 
 test('a notice may be about another facility: of a task that is not here nobody claims that it was deleted', async () => {
