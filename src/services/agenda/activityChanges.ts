@@ -27,6 +27,12 @@ export const withoutUsers =
       return { ...row, users, participants: (row.participants ?? 0) - userIds.length };
     });
 
-/** A colleague has deleted the activity: it leaves every list. */
-export const dropActivity = (id: string): Promise<void> =>
-  activitySaves.add({ apply: without(id), answer: Promise.resolve() });
+/** A colleague has deleted the activity: it leaves every list. Appointments of a series may differ only in their day. */
+export function dropActivity(id: string, partitionDate?: string | number): Promise<void> {
+  const isMeant = (row: CalendarItem) =>
+    row.id === id && (!partitionDate || Number(row.partitionDate) === Number(partitionDate));
+  return activitySaves.add({
+    apply: (rows) => rows.filter((row) => !isMeant(row)),
+    answer: Promise.resolve(),
+  });
+}

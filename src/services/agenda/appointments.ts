@@ -42,7 +42,10 @@ export interface Appointment extends CalendarEventDetail {
 /** How far ahead an appointment is looked for that isn't there any more. */
 const DAYS_AHEAD = 30;
 
-/** As it stands now: somebody may have moved it to another hour of that day. Rejects with `RecordGone` when it is none. */
+/**
+ * As it stands now: somebody may have moved it to another hour of that day. Where there is none any more it leaves every
+ * list, and this fails with `RecordGone`.
+ */
 export async function loadAppointment(address: AppointmentAddress): Promise<Appointment> {
   const found = await loadAt(address).catch((error: unknown) => {
     if (isNotThere(error)) return undefined;
@@ -52,7 +55,7 @@ export async function loadAppointment(address: AppointmentAddress): Promise<Appo
   const moved = await findMoved(address);
   if (moved) return loadAt(moved);
   if (found) return found;
-  void dropActivity(address.id);
+  void dropActivity(address.id, address.partitionDate);
   const nextHour = await findNextHour(address).catch(() => undefined);
   const isStillBooked =
     nextHour &&

@@ -358,7 +358,7 @@ test('a deletion without an answer leaves nothing to save, and shows once the li
   await waitFor(() => expect(log.slice(1)).toEqual([['closed'], ['deleted', 'Small group strength']]));
 });
 
-test('what a colleague has changed in a task stays when notes are added; unread, nothing is sent', async () => {
+test('what a colleague has changed in a task stays when notes are added; unread, nothing is sent; what they have deleted is gone', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Small group session', 'Clara Jensen');
   const added = new Promise<string>((resolve) =>
@@ -389,6 +389,12 @@ test('what a colleague has changed in a task stays when notes are added; unread,
     ['Cohen Daniel', true],
     ['Jensen Clara', false],
   ]);
+
+  await RepositoryService.deleteTask(await added, true);
+  agree();
+  await settled(theirs.actions.onDelete);
+  expect(log.slice(-2).sort()).toEqual([['closed'], ['deleted', 'Small group session']]);
+  expect(platform.notices().at(-1)).toBe('The activity has been deleted.');
 });
 
 test('a new task whose answer gets lost is there once', async () => {

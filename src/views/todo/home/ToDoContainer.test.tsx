@@ -5,6 +5,8 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 
+import { loadServices } from '@/services/agenda/activityKinds';
+import { cancelAppointment } from '@/services/agenda/cancelAppointment';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -151,4 +153,16 @@ test('a new activity of today joins its assignee, done ones only where they show
   add('tomorrow', { assignedToStaff: staffId, date: new Date(now.getTime() + 86_400_000) });
   await findTick('of my role');
   expect(['mine', 'of another role', 'of nobody', 'done', 'tomorrow'].filter(isListed)).toEqual(['mine']);
+});
+
+test('an appointment that a colleague has cancelled leaves the day when it is ticked, and the user hears why', async () => {
+  const name = 'Small group strength';
+  open();
+  await findTick(name);
+  const { staffId = '' } = RepositoryService.getLoggedStaff().staff ?? {};
+  const services = await loadServices(staffId, new Date(), new Date());
+  await cancelAppointment(services.find((service) => service.name === name)!);
+  await tick(name);
+  await waitFor(() => expect(platform.notices()).toEqual(['The activity has been deleted.']));
+  await waitFor(() => expect(isListed(name)).toBe(false));
 });
