@@ -2,12 +2,14 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { NavigationContainer } from '@react-navigation/native';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 
 import { SignedInStack } from '@/navigation/SignedInStack';
+import type { PlatformTask, Task } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { openPlatform } from '../sandbox/openPlatform';
@@ -76,6 +78,22 @@ async function openContact(name: string) {
   open('contactDetail', { contactId: contact.contactId });
   await button('New: Assigned staff');
   return { colleague, ...contact };
+}
+
+/** A task as another phone sees and changes it. */
+async function findTask(name: string) {
+  const phone = await platform.takePhone();
+  const filter = { allStaff: false, onlyWhoIsIn: false, includeRoleTasks: false, statusFilter: 'All' };
+  const { items } = (await phone.post('general/{fu}/core/staff/{sid}/Tasks', filter)).data;
+  const { taskId } = items.find((task: PlatformTask) => task.name === name);
+  const load = async (): Promise<PlatformTask> =>
+    (await phone.post(`general/{fu}/core/task/${taskId}/Details`)).data;
+  const save = async (changes: Partial<Task>) =>
+    phone.post(
+      'general/{fu}/core/facility/{fid}/SaveTask',
+      mapTaskToSave({ ...mapTaskDetail(await load()), ...changes }),
+    );
+  return { taskId, load, save };
 }
 
 /** One's own settings, as a second phone has them. */
@@ -186,6 +204,45 @@ const records: Record<string, () => Promise<Scene>> = {
     };
   },
 
+  async 'who is done of a group task, and who takes part in it'() {
+    const { taskId, load, save } = await findTask('Back care in a small group');
+    open('taskDetail', { taskId });
+    const tick = await screen.findByRole('checkbox', { name: 'Done: Jensen Clara' });
+    return {
+      async theirs() {
+        const { users } = mapTaskDetail(await load());
+        await save({ notes: 'Bring mats', users: users.slice(0, 2) });
+      },
+      async ours() {
+        fireEvent.press(tick);
+        await screen.findByText('2/8 enrolled');
+      },
+      async read() {
+        const { notes, enrolledMembers } = await load();
+        return [notes, enrolledMembers?.map(({ taskStatus }) => taskStatus)];
+      },
+      both: ['Bring mats', ['Done', 'ToDo']],
+    };
+  },
+
+  async 'the notes of a task, and whether it is done'() {
+    const { taskId, load, save } = await findTask('Induction');
+    open('editTask', { appointmentType: 'task', id: taskId });
+    const notes = await screen.findByLabelText('Notes');
+    return {
+      theirs: () => save({ done: true }),
+      async ours() {
+        fireEvent.changeText(notes, 'Bad knee');
+        await press('Save');
+      },
+      async read() {
+        const task = await load();
+        return [task.notes, task.taskStatus];
+      },
+      both: ['Bad knee', 'Done'],
+    };
+  },
+
   async 'the days of one’s own availability, and its hours'() {
     const phone = await platform.takePhone();
     const load = async () =>
@@ -261,10 +318,9 @@ test.each(Object.entries(records))('%s', async (_, set) => {
   expect(platform.notices()).toEqual([]);
 });
 
-/** As the phone does when its owner is back. */
-function takeUpApp() {
-  for (const [, follow] of jest.mocked(AppState.addEventListener).mock.calls) follow('active');
-}
+/** Who hears that the phone's owner is back. */
+const followers = new Set<(state: AppStateStatus) => void>();
+const takeUpApp = () => followers.forEach((follow) => follow('active'));
 
 async function goOnToPersonalData() {
   await press('Personal data');
@@ -275,7 +331,10 @@ test.each<[string, () => unknown, () => void]>([
   ['the app', () => undefined, takeUpApp],
   ['a page, from another one,', goOnToPersonalData, () => NavigationService.goBack()],
 ])('who comes back to %s after a while sees what others have changed', async (_, leave, comeBack) => {
-  jest.spyOn(AppState, 'addEventListener').mockReturnValue({ remove: () => undefined });
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, follow) => {
+    followers.add(follow);
+    return { remove: () => void followers.delete(follow) };
+  });
   const { update } = await openContact('Haddad');
   await button('Delete: Cycling club');
   await leave();
