@@ -13,7 +13,7 @@ import { findContact } from '@/services/repository/testing/findContact';
 import { askForPerformedWorkout } from './askForWorkout';
 import { changeProgramme, withoutSession } from './changeProgramme';
 import { addExercise, changeExercise, replaceExercise, saveToTrainingProgram } from './open/changeWorkout';
-import { openWorkout } from './open/openWorkouts';
+import { findOpenWorkout } from './open/openWorkouts';
 import { addWorkoutSessionToTrainingProgram } from './performedWorkouts';
 
 const app = openPlatform();
@@ -61,7 +61,7 @@ const inSession = async (
   edit: (workout: { userId: string; planned: string }) => unknown,
 ): Promise<Save> => {
   const workout = { userId, planned: programme.workoutSessions[0]!.id };
-  await openWorkout(workout).load();
+  await findOpenWorkout(workout).load();
   await edit(workout);
   return () => saveToTrainingProgram(workout);
 };
@@ -182,7 +182,7 @@ test('a value can’t be saved under another exercise that a colleague has put i
   const programme = await load(userId);
   const [session, ...sessions] = knownRows(programme.workoutSessions);
   const workout = { userId, planned: session.id };
-  await openWorkout(workout).load();
+  await findOpenWorkout(workout).load();
   changeExercise(workout, 2, typed(0, 7));
   const [first, , ...items] = knownRows(session.workoutItems);
   await RepositoryService.saveUserTrainingProgramMapped(userId, {
@@ -190,6 +190,6 @@ test('a value can’t be saved under another exercise that a colleague has put i
     workoutSessions: [{ ...session, workoutItems: [first, items[0]!, ...items] }, ...sessions],
   });
   expect(await saveToTrainingProgram(workout)).toBe(false);
-  await waitFor(() => expect(openWorkout(workout).getCurrent().unsavedItems).toEqual([]));
+  await waitFor(() => expect(findOpenWorkout(workout).getCurrent().unsavedItems).toEqual([]));
   expect(exercisesOf(await load(userId))[1]).toMatchObject({ id: items[0]!.physicalActivities[0]!.id });
 });

@@ -12,7 +12,7 @@ import { canMerge, mergeSessions } from '@/services/training/session/mergeSessio
 import { changeProgramme, inSession } from '@/services/workouts/changeProgramme';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
-import { openWorkout } from './openWorkouts';
+import { findOpenWorkout } from './openWorkouts';
 import type { OpenWorkout } from './OpenWorkout';
 import type { AddedExercise, PlannedWorkout, RunningWorkout } from './Workout';
 
@@ -27,7 +27,7 @@ export function changeExercise(
   position: number,
   change: (latest: PhysicalActivity) => PhysicalActivity,
 ): void {
-  if (mayChange()) openWorkout(workout).dispatch({ type: 'changed', position, change });
+  if (mayChange()) findOpenWorkout(workout).dispatch({ type: 'changed', position, change });
 }
 
 interface Prescription {
@@ -46,7 +46,7 @@ export function replaceExercise(
   position: number,
   { workloadType, expertiseLevel, ...choice }: WorkloadsChoice & Prescription,
 ): Promise<boolean> {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   const { session } = record.getCurrent();
   const place = session && findPlace(session, position);
   if (!place || !mayChange()) return Promise.resolve(false);
@@ -88,7 +88,7 @@ export async function addExercise(
   physicalActivityId: string,
   prescription: Prescription,
 ): Promise<boolean> {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   const { session } = record.getCurrent();
   if (!session || !mayChange()) return false;
   const addAtPosition = getWorkoutSessionPhysicalActivityToAddPosition(session);
@@ -105,7 +105,7 @@ let takeBackNotice = () => {};
 
 /** Saves the session into the member's programme, and gives whether it is there; if not, the user has been told. */
 export function saveToTrainingProgram(workout: PlannedWorkout): Promise<boolean> {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   const saving = save(record, workout).finally(() => {
     if (record.getCurrent().saving === saving) record.show({ saving: undefined });
   });
@@ -141,5 +141,5 @@ async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): P
 
 /** "Do not save": the items named, or all, are shown as the platform has them. */
 export function dropChanges(workout: PlannedWorkout, itemIds?: string[]): void {
-  openWorkout(workout).dispatch({ type: 'dropped', itemIds });
+  findOpenWorkout(workout).dispatch({ type: 'dropped', itemIds });
 }

@@ -13,7 +13,7 @@ import { askForWorkoutOfToday } from '../askForWorkout';
 import { closeWorkout } from '../running/closeWorkout';
 import { changeExercise, dropChanges, replaceExercise, saveToTrainingProgram } from './changeWorkout';
 import { hasResultsAt } from './notes';
-import { followWorkout, openWorkout } from './openWorkouts';
+import { followWorkout, findOpenWorkout } from './openWorkouts';
 import { markAsDone, rateEffort, seeResults, writeNotes } from './trackWorkout';
 import type { PlannedWorkout, RunningWorkout } from './Workout';
 
@@ -29,18 +29,19 @@ async function openSession() {
   const { id } = workoutSessions.find(({ workoutItems }) => workoutItems.some(({ group }) => group))!;
   const planned: PlannedWorkout = { userId, planned: id };
   const running: RunningWorkout = { userId, running: true };
-  await openWorkout(planned).load();
+  await findOpenWorkout(planned).load();
   return { userId, id, planned, running };
 }
 
 async function startSession() {
   const opened = await openSession();
   await RepositoryService.startUserWorkoutSession(opened.userId, opened.id);
-  await openWorkout(opened.running).load();
+  await findOpenWorkout(opened.running).load();
   return opened;
 }
 
-const sessionOf = (workout: PlannedWorkout | RunningWorkout) => openWorkout(workout).getCurrent().session!;
+const sessionOf = (workout: PlannedWorkout | RunningWorkout) =>
+  findOpenWorkout(workout).getCurrent().session!;
 
 const singles = ({ workoutItems }: WorkoutSession) =>
   workoutItems.filter(({ group }) => !group).map((item) => item.physicalActivities[0]!);
@@ -73,7 +74,7 @@ const type =
 
 test('an exercise and a group are saved together, or dropped one by one; typing goes on during a save', async () => {
   const { planned, userId, id } = await openSession();
-  const record = openWorkout(planned);
+  const record = findOpenWorkout(planned);
   const { position } = singles(sessionOf(planned))[0]!;
   const group = sessionOf(planned).workoutItems.find((item) => item.group)!;
   const inGroup = group.physicalActivities[0]!.position;
@@ -176,9 +177,9 @@ test('another phone begins the next workout: nothing that was meant for this one
   await closeWorkout(userId, idCr!);
 
   // The next one has a record of its own, in which nothing has been done or typed
-  expect(openWorkout(mine).getCurrent()).toMatchObject({ hasEnded: true, session: { idCr } });
-  await openWorkout(running).load();
-  const { session, platform, hasEnded } = openWorkout(running).getCurrent();
+  expect(findOpenWorkout(mine).getCurrent()).toMatchObject({ hasEnded: true, session: { idCr } });
+  await findOpenWorkout(running).load();
+  const { session, platform, hasEnded } = findOpenWorkout(running).getCurrent();
   expect(hasEnded).toBe(false);
   expect(session).toBe(platform);
   expect(session!.idCr).not.toBe(idCr);
@@ -250,7 +251,7 @@ test('what was saved while the line went dead counts as saved once it is back', 
     to: sessionOf(running).idCr!,
     adding: findExercise(sessionOf(running), later)!.id,
   };
-  await openWorkout(adding).load();
+  await findOpenWorkout(adding).load();
   const count = sessionOf(running).workoutItems.length;
   const marking = await cutAfter('markphysicalactivityasdone', () => markAsDone(adding, [count]));
   // Whoever waits longer hears that nobody knows
@@ -259,9 +260,9 @@ test('what was saved while the line went dead counts as saved once it is back', 
   });
   marking.repair();
   expect(await marking.saving).toBe(true);
-  await openWorkout(adding).whenLoaded();
+  await findOpenWorkout(adding).whenLoaded();
   expect(sessionOf(running).workoutItems).toHaveLength(count + 1);
-  expect(openWorkout(adding).getCurrent().session?.workoutItems).toMatchObject([
+  expect(findOpenWorkout(adding).getCurrent().session?.workoutItems).toMatchObject([
     { added: true, physicalActivities: [{ id: adding.adding, performed: expect.anything() }] },
   ]);
 });
@@ -315,8 +316,8 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
   const [one, other] = knownRows(
     library.data!.items.map(({ id }) => ({ userId, to: true, adding: id }) as const),
   );
-  await openWorkout(one).load();
-  await openWorkout(other).load();
+  await findOpenWorkout(one).load();
+  await findOpenWorkout(other).load();
   expect(await markAsDone(other, [1])).toBe(true);
 
   await writeNotes(one, 1, 'New');
@@ -326,7 +327,7 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
   app.network.lose('markphysicalactivityasdone');
   expect(await markAsDone(one, [2])).toBe(true);
   expect(await rateEffort(one, [2], 3)).toBe(true);
-  await openWorkout(running).load();
+  await findOpenWorkout(running).load();
   expect(singles(sessionOf(running))).toMatchObject([
     { id: other.adding, position: 1 },
     { id: one.adding, position: 2, notes: 'New', performed: { RPE: 3 } },
@@ -349,11 +350,11 @@ test('two phones add an exercise at once: effort and notes follow their own, als
   );
   const getExercises = async () =>
     singles((await RepositoryService.getUserWorkoutSessionMapped(userId, true)).data!);
-  await openWorkout(other).load();
-  const [{ physicalActivities }] = knownRows(openWorkout(other).getCurrent().session!.workoutItems);
+  await findOpenWorkout(other).load();
+  const [{ physicalActivities }] = knownRows(findOpenWorkout(other).getCurrent().session!.workoutItems);
 
-  const leave = followWorkout(openWorkout(mine));
-  await openWorkout(mine).whenLoaded();
+  const leave = followWorkout(findOpenWorkout(mine));
+  await findOpenWorkout(mine).whenLoaded();
   const answer = app.network.hold('markphysicalactivityasdone');
   const marking = markAsDone(mine, [1]);
   await waitFor(async () => expect(await getExercises()).toHaveLength(1));
@@ -374,10 +375,10 @@ test('two phones add an exercise at once: effort and notes follow their own, als
 test('an exercise is added, and the workout closed, before this phone has seen it: what is said of it arrives', async () => {
   const userId = await findUserId('Hohenstein');
   const running: RunningWorkout = { userId, running: true };
-  await openWorkout(running).load();
+  await findOpenWorkout(running).load();
   const { idCr, workoutItems } = sessionOf(running);
   const adding = { userId, to: idCr!, adding: singles(sessionOf(running))[0]!.id };
-  await openWorkout(adding).load();
+  await findOpenWorkout(adding).load();
   const answer = app.network.hold('markphysicalactivityasdone');
   const marking = markAsDone(adding, [1]);
   await waitFor(async () => {
@@ -404,9 +405,9 @@ test('an exercise is added, and the workout closed, before this phone has seen i
 test('an exercise that was not added is not taken for the one that a machine reports in its place', async () => {
   const userId = await findUserId('Hohenstein');
   const running: RunningWorkout = { userId, running: true };
-  await openWorkout(running).load();
+  await findOpenWorkout(running).load();
   const adding = { userId, to: true, adding: singles(sessionOf(running))[0]!.id } as const;
-  await openWorkout(adding).load();
+  await findOpenWorkout(adding).load();
   const asked = app.network.sentTo('GetUserWorkoutSession').length;
   const before = app.network.hold('GetUserWorkoutSession');
   app.network.cut('markphysicalactivityasdone');
@@ -428,8 +429,8 @@ test('closed elsewhere: this phone says so, and what was written still arrives',
   const { position } = singles(sessionOf(running))[0]!;
   await writeNotes(running, position, 'Next time heavier');
   await RepositoryService.closeUserWorkoutSession(userId);
-  await openWorkout(running).load();
-  expect(openWorkout(running).getCurrent().hasEnded).toBe(true);
+  await findOpenWorkout(running).load();
+  expect(findOpenWorkout(running).getCurrent().hasEnded).toBe(true);
   expect(app.notices()).toEqual(['The workout has been closed.']);
   await Promise.resolve();
   expect(closed).toHaveBeenCalledTimes(1);
@@ -445,9 +446,9 @@ test('what was typed waits while its owner works in another facility', async () 
   const { position } = singles(sessionOf(running))[0]!;
   changeExercise(running, position, type(9));
   await RepositoryService.loginToFacility('old-town');
-  expect(openWorkout(running).getCurrent().session).toBeUndefined();
+  expect(findOpenWorkout(running).getCurrent().session).toBeUndefined();
   await RepositoryService.loginToFacility('riverside');
-  await openWorkout(running).load();
+  await findOpenWorkout(running).load();
   expect(valueAt(sessionOf(running), position)).toBe(9);
   expect(valueAt(sessionOf(planned), position)).not.toBe(9);
 });
@@ -457,15 +458,15 @@ test('nothing is written without the right, and nothing outlives the sign-out', 
   const { position } = singles(sessionOf(running))[0]!;
   const right = jest.spyOn(RepositoryService, 'loggedStaffHasPermission').mockReturnValue(false);
   changeExercise(planned, position, type(9));
-  expect(openWorkout(planned).getCurrent().unsavedItems).toEqual([]);
+  expect(findOpenWorkout(planned).getCurrent().unsavedItems).toEqual([]);
   expect(await markAsDone(running, [position])).toBe(false);
   expect(await writeNotes(running, position, 'x')).toBe(false);
   expect(app.network.sentTo('markphysicalactivityasdone')).toEqual([]);
   right.mockRestore();
-  const record = openWorkout(running);
+  const record = findOpenWorkout(running);
   await app.signIn();
   const sent = app.network.sentTo('').length;
   await expect(record.load()).rejects.toMatchObject({ isOfEndedSession: true });
   expect(app.network.sentTo('')).toHaveLength(sent);
-  expect(openWorkout(planned).getCurrent().session).toBeUndefined();
+  expect(findOpenWorkout(planned).getCurrent().session).toBeUndefined();
 });

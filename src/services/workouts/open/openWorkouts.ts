@@ -37,7 +37,7 @@ function getRecords(): Records {
 const followers = new WeakMap<OpenWorkout, () => () => void>();
 
 /** The record of a workout, which is made when it is first asked for. */
-export const openWorkout = (workout: Workout): OpenWorkout => findRecord(getRecords(), workout);
+export const findOpenWorkout = (workout: Workout): OpenWorkout => findRecord(getRecords(), workout);
 
 function findRecord(records: Records, workout: Workout): OpenWorkout {
   const name = getName(workout);

@@ -3,17 +3,17 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import { sendToRunning } from './line';
-import { openWorkout } from './openWorkouts';
+import { findOpenWorkout } from './openWorkouts';
 
 /** What the member is in the middle of, as far as the phone knows. */
 export function getWhatRuns(userId: string): WorkoutSession | undefined {
-  const { session, hasEnded } = openWorkout({ userId, running: true }).getCurrent();
+  const { session, hasEnded } = findOpenWorkout({ userId, running: true }).getCurrent();
   return hasEnded ? undefined : session;
 }
 
 /** The same as the platform says it now, for every screen. Rejects when nobody knows. */
 export async function askWhatRuns(userId: string): Promise<WorkoutSession | undefined> {
-  await openWorkout({ userId, running: true }).load();
+  await findOpenWorkout({ userId, running: true }).load();
   return getWhatRuns(userId);
 }
 

@@ -20,7 +20,7 @@ import { sendToNamed, WorkoutOver } from './line';
 import { markAddedExercise } from './markAddedExercise';
 import { markPositions } from './markPositions';
 import { getUnsentNotes, hasResultsAt, sendNotes } from './notes';
-import { openWorkout } from './openWorkouts';
+import { findOpenWorkout } from './openWorkouts';
 import type { OpenWorkout } from './OpenWorkout';
 import { seeHowItEnded } from './runningWorkout';
 import type { AddedExercise, RunningWorkout } from './Workout';
@@ -31,10 +31,10 @@ const mayTrack = PermissionsUtils.userCanManageContactTrainingProgram;
 
 /** What is tracked, and the workout that it belongs to. Found at the tap: an added exercise is forgotten with its screen. */
 function findRecords(workout: TrackedWorkout): [record: OpenWorkout, running: OpenWorkout] {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   return [
     record,
-    'adding' in workout ? openWorkout({ userId: workout.userId, running: workout.to }) : record,
+    'adding' in workout ? findOpenWorkout({ userId: workout.userId, running: workout.to }) : record,
   ];
 }
 
@@ -105,7 +105,7 @@ export function tellOfUnmarked(exercises: Pick<Marking, 'name'>[]): void {
 
 /** The workout with the results of what has just been marked, as far as they can be had. None when it has ended. */
 export async function seeResults(workout: RunningWorkout): Promise<WorkoutSession | undefined> {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   await record.whenLoaded().catch(() => {});
   const { session, hasEnded } = record.getCurrent();
   return hasEnded ? undefined : session;

@@ -7,7 +7,7 @@ import { usePatientStore } from '@/services/Store';
 
 import { followLiveTraining } from './followWorkout';
 import type { WorkoutView } from './OpenWorkout';
-import { followWorkout, openWorkout } from './openWorkouts';
+import { followWorkout, findOpenWorkout } from './openWorkouts';
 import type { PlannedWorkout, RunningWorkout, Workout } from './Workout';
 
 export type { WorkoutView } from './OpenWorkout';
@@ -19,7 +19,7 @@ export interface ShownWorkout extends WorkoutView {
 
 /** Follows a workout, and keeps it up to date while it is on screen. */
 export function useWorkout(workout: Workout): ShownWorkout {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   const view = usePatientStore(record);
   useEffect(() => followWorkout(record), [record]);
 
@@ -37,7 +37,8 @@ const isFree = (session: WorkoutSession | undefined) => session?.type === Workou
 
 /** A free workout runs under an id of its own, also where the programme has a session for such workouts. */
 const isRunOf = (planned: PlannedWorkout, running: WorkoutSession): boolean =>
-  running.id === planned.planned || (isFree(running) && isFree(openWorkout(planned).getCurrent().session));
+  running.id === planned.planned ||
+  (isFree(running) && isFree(findOpenWorkout(planned).getCurrent().session));
 
 /**
  * For the page of a member's workout, before, during and after its run: the running one, or the session that is planned
@@ -56,9 +57,9 @@ export function useWorkoutOfMember(
   useEffect(() => {
     const current = { userId, running: true } as const;
     // What the phone knew before may have ended
-    const hold = () => setFirst(openWorkout(current).getCurrent().session);
+    const hold = () => setFirst(findOpenWorkout(current).getCurrent().session);
     if (!planned)
-      void openWorkout(current)
+      void findOpenWorkout(current)
         .whenLoaded()
         .then(hold, () => {});
   }, [userId, planned]);
@@ -74,7 +75,7 @@ export function useWorkoutOfMember(
   const shown = !isShown && (isUnknown || view.session?.inProgress) ? running : view;
 
   async function reload() {
-    const records = new Set([openWorkout({ userId, running: free ?? true }), openWorkout(workout)]);
+    const records = new Set([findOpenWorkout({ userId, running: free ?? true }), findOpenWorkout(workout)]);
     try {
       await Promise.all([...records].map((record) => record.load()));
     } catch (error) {

@@ -7,7 +7,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { whenNamedAreSent, WorkoutOver } from '@/services/workouts/open/line';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
 import { sendToRunningWorkout } from '@/services/workouts/open/sendToRunningWorkout';
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
@@ -25,7 +25,7 @@ export const sendClosing = (userId: string, idCr: IdCr): Promise<void> =>
  * close it, of which the user has been told, or when an exercise that was still being marked would be lost by it.
  */
 export async function closeWorkout(userId: string, idCr: IdCr): Promise<WorkoutSession | undefined> {
-  const record = openWorkout({ userId, running: idCr });
+  const record = findOpenWorkout({ userId, running: idCr });
   const beforeIt = Promise.all([findFailedMarkings(userId), whenNamedAreSent(userId)]);
   let isKept = false;
   const close = async () => {

@@ -15,7 +15,7 @@ import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { WorkoutOver } from '@/services/workouts/open/line';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
 import {
   askWhatRuns,
@@ -95,7 +95,7 @@ async function sendInPlaceOf(other: WorkoutSession | undefined, start: WorkoutSt
     if (error instanceof WorkoutOver) return false;
     throw error;
   }
-  if (other) void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
+  if (other) void endRunningWorkout(findOpenWorkout({ userId, running: other.idCr! }));
   AnalyticsService.trackStartWorkout(getTrackedType(session));
   await RepositoryService.deleteInProgressUserWorkoutItemsPrescribed(userId).catch(LoggingService.error);
   return true;
@@ -133,7 +133,7 @@ const confirmClosing = () =>
 async function closeOther(userId: string, other: WorkoutSession): Promise<void> {
   try {
     await sendClosing(userId, other.idCr!);
-    void endRunningWorkout(openWorkout({ userId, running: other.idCr! }));
+    void endRunningWorkout(findOpenWorkout({ userId, running: other.idCr! }));
   } catch (error) {
     // The start closes it, too
     NotificationService.showGeneralFailure(error);

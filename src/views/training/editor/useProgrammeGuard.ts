@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { dropChanges } from '@/services/workouts/open/changeWorkout';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import type { PlannedWorkout } from '@/services/workouts/open/Workout';
 
 /**
@@ -16,7 +16,7 @@ export function useProgrammeGuard(
   save: () => Promise<boolean>,
   itemId?: string,
 ): boolean {
-  const record = openWorkout(workout);
+  const record = findOpenWorkout(workout);
   const isAmong = (items: string[]) => (itemId === undefined ? items.length > 0 : items.includes(itemId));
   const isUnsaved = () => isAmong(record.getCurrent().unsavedItems);
   const hasChanges = useSyncExternalStore(

@@ -9,7 +9,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
 import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
 import type { PageActions } from '../page/PageActions';
@@ -41,7 +41,7 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
   };
   useLeaveGuard(editable && !isDone, (leave) => {
     // What is drawn lags behind
-    const { session: latest, marking: underWay } = openWorkout(workout).getCurrent();
+    const { session: latest, marking: underWay } = findOpenWorkout(workout).getCurrent();
     if (underWay.length || latest?.workoutItems.every(isPageDone)) leave();
     else
       NotificationService.showGenericAlert(t(texts.confirmMarkExercise), '', [

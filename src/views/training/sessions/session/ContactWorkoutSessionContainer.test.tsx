@@ -10,7 +10,7 @@ import { TrainingNotificationService } from '@/services/realtime/TrainingNotific
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
 import { changeExercise, saveToTrainingProgram } from '@/services/workouts/open/changeWorkout';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ContactWorkoutSessionContainer } from './ContactWorkoutSessionContainer';
@@ -144,7 +144,7 @@ test('a session that a colleague has started meanwhile is not deleted, and shows
 test('what could not be saved before the editor was left can be saved here, and nobody trains without it', async () => {
   const { userId, sessions, show } = await findMember('Noor Haddad');
   const planned = { userId, planned: sessions[0]!.id };
-  await openWorkout(planned).load();
+  await findOpenWorkout(planned).load();
   changeExercise(planned, 2, (latest) => ({
     ...latest,
     prescribed: { ...latest.prescribed!, steps: latest.prescribed!.steps.slice(1) },

@@ -10,7 +10,7 @@ import { useRunning, useTrying } from '@/services/records/useRunning';
 import { getNextWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { changeProgramme, withoutSession } from '@/services/workouts/changeProgramme';
-import { openWorkout } from '@/services/workouts/open/openWorkouts';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 import { untilKnown } from '@/services/workouts/untilKnown';
@@ -97,7 +97,7 @@ export function useWorkoutActions(
       await untilKnown(changeProgramme(userId, withoutSession(id)));
     } catch (error) {
       // Somebody may have started it: then the page shows that it runs
-      void openWorkout({ userId, running: true }).reload();
+      void findOpenWorkout({ userId, running: true }).reload();
       throw error;
     }
     EventAggregatorService.publishUserWorkoutSessionDeleted(id);
