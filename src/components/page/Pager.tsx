@@ -10,7 +10,6 @@ import {
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
-  Easing,
   type SharedValue,
   useAnimatedStyle,
   useSharedValue,
@@ -22,7 +21,14 @@ import { ignoreClickAfterDrag } from '../touch/ignoreClickAfterDrag';
 import { outOfReach } from '../touch/outOfReach';
 import { LayoutStyles } from '../theme/LayoutStyles';
 
-const sliding = { duration: 250, easing: Easing.out(Easing.cubic) };
+const sliding = {
+  duration: 250,
+  /** Slower and slower. The first frame may be older than the slide: the page must not set off the wrong way. */
+  easing: (time: number) => {
+    'worklet';
+    return 1 - (1 - Math.max(time, 0)) ** 3;
+  },
+};
 /** A finger that leaves the page this fast carries it on for so many seconds. */
 const TOSS = 0.15;
 /** The part of a page that has to be turned for the rest to follow. */
