@@ -4,6 +4,9 @@ import { expect, type Page, test } from './app';
 import { signIn } from './signIn';
 import { swipeAndPress, turnPage } from './swipe';
 
+// The whole list fits: the header folds up as one scrolls, and a slow machine moves the rows from under the finger
+test.use({ viewport: { width: 390, height: 1400 } });
+
 /** Half full, with its check-in open, whatever the time is. */
 const soon = 'Core Express';
 const classRow = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`, ${name},`) });

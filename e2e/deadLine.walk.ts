@@ -21,7 +21,7 @@ const cutAfter = (page: Page, context: BrowserContext, request: RegExp) =>
 
 /** It comes back once the user has heard of it. */
 async function repair(page: Page, context: BrowserContext) {
-  await expect(page.getByText(/An error occurred|It may have been saved/)).toBeVisible();
+  await expect(page.getByText(/An error occurred|It may have been saved/).first()).toBeVisible();
   await context.setOffline(false);
 }
 
@@ -62,16 +62,13 @@ test('an exercise that was added while the line went dead is in the list once it
 }) => {
   await openContact(page, 'Hohenstein');
   await button(page, 'Resume free workout').click();
-  const added = page.getByRole('img', { name: 'Added' });
-  await expect(added.first()).toBeVisible();
-  const count = await added.count();
   await button(page, 'Add exercise').click();
-  await page.getByPlaceholder('Search').fill('Leg press');
-  await button(page, 'Machine Leg press').click();
+  await page.getByPlaceholder('Search').fill('Calf raise');
+  await button(page, 'Machine Calf raise').click();
   await cutAfter(page, context, /markphysicalactivityasdone/);
   await button(page, 'Mark as completed').click();
   await repair(page, context);
   await expect(button(page, 'Mark as completed')).toBeHidden();
   await button(page, 'Close').click();
-  await expect(added).toHaveCount(count + 1);
+  await expect(page.getByRole('button', { name: /Calf raise/ })).toHaveCount(1);
 });

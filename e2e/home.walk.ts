@@ -72,6 +72,8 @@ async function openAllActivities(page: Page) {
 
 test('a page that fails is asked for once, and again by a tap at the end of the list', async ({ page }) => {
   const ticks = await openAllActivities(page);
+  // After a second the list may ask again by itself, where one scrolls: it never comes
+  await page.clock.setFixedTime(Date.now());
   let refused = 0;
   await page.route(/\/Tasks/, async (route) => {
     refused++;
