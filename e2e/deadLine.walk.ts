@@ -56,6 +56,27 @@ test('a programme that was renewed while the line went dead is shown so once it 
   await expect(page.getByText(/^Expires on/).last()).toBeVisible();
 });
 
+test('a plan that was assigned while the line went dead closes the library once it is back', async ({
+  page,
+  context,
+}) => {
+  await openContact(page, 'Bergström Anna');
+  await button(page, /A healthy back/).click();
+  await button(page, 'Edit').click();
+  await button(page, /^From library/).click();
+  await page.getByRole('textbox', { name: 'Search' }).last().fill('Toned all');
+  const first = (name: RegExp) => page.getByRole('button', { name }).first();
+  await first(/Toned all over/).click();
+  await cutAfter(page, context, /AssignTrainingProgram/);
+  await first(/Assign$/).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Overwrite' }).click();
+  await repair(page, context);
+  await expect(page.getByText(/It may have been saved/)).toBeHidden();
+  await expect(page.getByText('Training programme has been assigned.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Toned all over' })).toBeVisible();
+  await expect(button(page, 'Results')).toBeVisible();
+});
+
 test('an exercise that was added while the line went dead is in the list once it is back', async ({
   page,
   context,
