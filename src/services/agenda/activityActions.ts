@@ -9,6 +9,7 @@ import type { PagedRows } from '@/services/lists/PagedRows';
 import { settlesWithin } from '@/services/lists/settlesWithin';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { savesInTurn } from '@/services/repository/savesInTurn';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import { withDone, without, withoutUsers } from './activityChanges';
 import { activityKinds, getUserIds } from './activityKinds';
@@ -83,8 +84,10 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       };
       if (!isHome) tellOthers();
       try {
-        await list.attempt(without(id), () => inActivityTurn(id, () => remove(item)));
-        if (isHome && item.type === eventTypes.task) tellOthers();
+        await whenSaved(
+          list.attempt(without(id), () => inActivityTurn(id, () => remove(item))),
+          () => isHome && item.type === eventTypes.task && tellOthers(),
+        );
       } catch (error) {
         if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)
           list.update(withoutUsers(id, error.unbookedUserIds));

@@ -40,6 +40,20 @@ export async function sendSurely(send: () => Promise<unknown>, isSaved: IsSaved)
   }
 }
 
+/**
+ * The same for what somebody else may have done already: then it is done, though the platform refuses it. Gives whether
+ * that was so.
+ */
+export async function sendUnlessDone(send: () => Promise<unknown>, isDone: IsSaved): Promise<boolean> {
+  try {
+    await sendSurely(send, isDone);
+    return false;
+  } catch (error) {
+    if (isOutcomeUnknown(error) || !(await isDone().catch(() => false))) throw error;
+    return true;
+  }
+}
+
 /** Rejects where the record is gone, of which the user has to hear, and where whoever had saved is signed out. */
 const findOut = (isSaved: IsSaved) =>
   new Promise<boolean | undefined>((resolve, reject) => {

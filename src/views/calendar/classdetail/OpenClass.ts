@@ -7,7 +7,7 @@ import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { savesInTurn } from '@/services/repository/savesInTurn';
-import { sendSurely } from '@/services/repository/sendSurely';
+import { sendSurely, sendUnlessDone } from '@/services/repository/sendSurely';
 
 import {
   type ClassAddress,
@@ -129,20 +129,15 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     if (!(await beforeSaving(this.find(userId)))) throw new PlatformError(t(texts.noLongerBooked));
   }
 
-  /** What a colleague has done already is done, though the platform refuses it. */
   private sendUnlessDone(
     userId: string,
     send: () => Promise<void>,
     isDone: (found?: ClassParticipant) => boolean,
   ): Promise<void> {
-    const look = async () => isDone(await this.find(userId));
     return this.inTurn(userId, async () => {
-      try {
-        await sendSurely(send, look);
-      } catch (error) {
-        if (isOutcomeUnknown(error) || !(await look().catch(() => false))) throw error;
-        void this.readAgain();
-      }
+      const isOfColleague = await sendUnlessDone(send, async () => isDone(await this.find(userId)));
+      // They may have changed more
+      if (isOfColleague) void this.readAgain();
     });
   }
 

@@ -44,15 +44,11 @@ export function classBooking(
     const { waitingList, maxParticipants } = openClass.loaded;
     const { station } = waitingList.find(({ userId }) => userId === contact.userId) ?? {};
     if (note) unsentNotes.set(contact.userId, note);
-    try {
-      const result = await openClass.book(contact, note);
-      const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
-      if (!notice?.isError) unsentNotes.delete(contact.userId);
-      if (notice?.isError) NotificationService.showError(notice.text);
-      else if (notice) NotificationService.showSuccess(notice.text);
-    } catch (error) {
-      NotificationService.showFailure(error);
-    }
+    const result = await openClass.book(contact, note);
+    const notice = getBookingNotice(result, { name: contact.name, station, maxParticipants });
+    if (!notice?.isError) unsentNotes.delete(contact.userId);
+    if (notice?.isError) NotificationService.showError(notice.text);
+    else if (notice) NotificationService.showSuccess(notice.text);
     await openClass.readAgain();
   }
 

@@ -1,10 +1,11 @@
 import { Constants } from '@/services/Constants';
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
+import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { askUntilAnswered, askWhileCut } from '@/services/lists/askUntilAnswered';
 import { REST_AFTER_FAILURE_MS } from '@/services/lists/PagedRows';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isConnectionLost } from '@/services/PlatformError';
+import { isConnectionLost, PlatformError } from '@/services/PlatformError';
 import { readLiveMessage } from '@/services/realtime/readMessage';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -131,6 +132,9 @@ export class Chat extends Store<ChatView> {
       if (this.getCurrent().list.total !== undefined) this.tellFailure(error);
       this.patch({ failure: NotificationService.explainFailure(error) });
       this.askAgain(error, () => this.loadAll());
+      // It may have been left on another phone, and still be listed here
+      const isGone = error instanceof PlatformError && error.type === apiErrorTypes.notFound;
+      if (isGone) EventAggregatorService.publishMessagesMissed();
     }
     this.patch({ isLoading: false });
   };

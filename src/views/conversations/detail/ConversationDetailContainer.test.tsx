@@ -23,8 +23,8 @@ const failed = 'An error occurred.';
 const platform = openPlatform();
 beforeEach(() => void jest.spyOn(MessengerService, 'connect').mockResolvedValue());
 
-function show(mainUserId: string) {
-  const params = { mainUserId };
+function show(mainUserId?: string, id?: string) {
+  const params = { mainUserId, id };
   render(
     <BottomModalLayer>
       <ConversationDetailContainer route={{ key: 'chat', name: 'conversationDetail', params }} />
@@ -94,6 +94,15 @@ test('a chat that a lost connection has kept away comes with it', async () => {
   await open(await findUserId('Daniel Cohen'));
   await screen.findAllByText(/^Cohen Daniel • /);
   expect(screen.queryByText('Try again')).toBeNull();
+});
+
+test('a chat that was left on another phone says so, and the list looks whether it still has it', async () => {
+  const look = jest.fn();
+  EventAggregatorService.follow({ messagesMissed: look });
+  show(undefined, 'left');
+  await screen.findByText('Conversation not found.');
+  await waitFor(() => expect(platform.network.sentTo('GetById')).toHaveLength(2));
+  expect(look).toHaveBeenCalledTimes(1);
 });
 
 test('of a member who has left the chat says so, though the platform names no coach of theirs', async () => {

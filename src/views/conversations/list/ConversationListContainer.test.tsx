@@ -56,9 +56,11 @@ test('the row of a conversation names a colleague who has joined it', async () =
   );
 });
 
-async function leave(name: string) {
+async function leave(name: string, before?: () => Promise<unknown>) {
   fireEvent.changeText(screen.getByLabelText('Search'), name);
-  fireEvent.press(await screen.findByRole('button', { name: `Leave: ${name}` }));
+  const button = await screen.findByRole('button', { name: `Leave: ${name}` });
+  await before?.();
+  fireEvent.press(button);
 }
 
 test('nobody leaves a conversation with a member whose coach they are', async () => {
@@ -73,22 +75,31 @@ test('nobody leaves a conversation with a member whose coach they are', async ()
   await screen.findByRole('button', { name: 'Leave: O’Neill Marcus' });
 });
 
-test('among those of everybody a conversation stays when it is left; the next sign-in shows them again', async () => {
-  await open();
-  fireEvent.press(await screen.findByRole('tab', { name: 'ALL' }));
-  await screen.findByText('Okonkwo Grace');
-  const owens = await search('Price', RepositoryService.getLoggedStaff().user?.id);
-  const { users = [] } = owens.find(
-    ({ extData, users: [, coach] = [] }) => extData && coach?.lastName === 'Price',
-  )!;
-  const name = `${users[0]!.lastName} ${users[0]!.firstName}`;
-  await leave(name);
-  await waitFor(() => expect(platform.notices()).toEqual([expect.stringMatching(/^You have left/)]));
-  screen.getByText(name);
-  expect(screen.queryByRole('button', { name: `Leave: ${name}` })).toBeNull();
-  screen.unmount();
+test.each([
+  ['is left', false],
+  ['was left on another phone before', true],
+])(
+  'among those of everybody a conversation stays when it %s; the next sign-in shows them again',
+  async (_, isLeft) => {
+    await open();
+    fireEvent.press(await screen.findByRole('tab', { name: 'ALL' }));
+    await screen.findByText('Okonkwo Grace');
+    const owens = await search('Price', RepositoryService.getLoggedStaff().user?.id);
+    const { id: conversationId, users = [] } = owens.find(
+      ({ extData, users: [, coach] = [] }) => extData && coach?.lastName === 'Price',
+    )!;
+    const name = `${users[0]!.lastName} ${users[0]!.firstName}`;
+    const phone = await platform.takePhone();
+    await leave(name, async () => {
+      if (isLeft) await phone.post('messenger/v2/conversations/Leave', { conversationId });
+    });
+    await waitFor(() => expect(platform.notices()).toEqual([expect.stringMatching(/^You have left/)]));
+    screen.getByText(name);
+    expect(screen.queryByRole('button', { name: `Leave: ${name}` })).toBeNull();
+    screen.unmount();
 
-  await platform.signIn();
-  await open();
-  await screen.findByText('Okonkwo Grace');
-});
+    await platform.signIn();
+    await open();
+    await screen.findByText('Okonkwo Grace');
+  },
+);

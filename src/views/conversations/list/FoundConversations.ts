@@ -1,11 +1,12 @@
 import { texts } from '@/i18n/texts';
+import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
+import { sendUnlessDone } from '@/services/repository/sendSurely';
 
 import type { ListedConversation } from './conversationInfo';
 import { LiveConversations } from './LiveConversations';
@@ -40,9 +41,9 @@ export class FoundConversations {
     const { markConversationAsRead, markConversationAsUnread } = RepositoryService;
     try {
       dataOf(await (isUnread ? markConversationAsRead(id) : markConversationAsUnread(id)));
-    } catch (error) {
-      if (error instanceof PlatformError && error.isOutcomeUnknown) await this.readAgain();
-      return;
+    } catch {
+      // It may be marked all the same, or gone
+      return this.readAgain();
     }
     // Whether a message that came meanwhile is marked too is known to the platform alone
     if (this.conversations.find(id)?.lastMessage !== lastMessage) return this.readAgain();
@@ -80,11 +81,13 @@ async function sendLeave({ id, mainUserId = '', person }: ListedConversation): P
   const ownId = RepositoryService.getLoggedStaff().user?.id;
   const coach = dataOf(await RepositoryService.getUserCoach(mainUserId));
   if (coach?.userId === ownId) throw new IsCoach(t(texts.coachCannotLeaveConversation, person.name));
-  await sendSurely(
+  await sendUnlessDone(
     async () => dataOf(await RepositoryService.leaveConversation(id)),
     async () => {
-      const { users = [] } = requireData(await RepositoryService.getConversation(id));
-      return !users.some((user) => user.id === ownId);
+      const answer = await RepositoryService.getConversation(id);
+      // Not everybody may see one that they have left
+      if (answer.errors?.some(({ type }) => type === apiErrorTypes.notFound)) return true;
+      return !requireData(answer).users?.some((user) => user.id === ownId);
     },
   );
 }

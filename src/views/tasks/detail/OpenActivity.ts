@@ -14,6 +14,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { RecordGone } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { holdSession } from '@/services/repository/savesInTurn';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import type { ShownActivity } from './ShownActivity';
 
@@ -132,12 +133,13 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
   private async run({ last, changes }: Waiting<Data>): Promise<void> {
     const { done, users } = this.toItem(this.accepted);
     const change: Change<Data> = (latest) => changes.reduce((data, apply) => apply(data), latest);
-    const saved = await last.send(change);
-    EventAggregatorService.publishTaskUpdated({
-      ...this.toItem(saved ?? change(this.accepted)),
-      wasDone: !!done,
-      formerUserIds: getUserIds(users),
-    });
+    await whenSaved(last.send(change), (saved) =>
+      EventAggregatorService.publishTaskUpdated({
+        ...this.toItem(saved ?? change(this.accepted)),
+        wasDone: !!done,
+        formerUserIds: getUserIds(users),
+      }),
+    );
   }
 
   /** Waits for ticks made in a list a moment ago: an earlier answer would not have them. */
