@@ -175,8 +175,11 @@ test('a group that a colleague moves while its row shows is found at its new hou
   const colleague = await TestPhone.signIn(address);
   const today = Number(dayOf(new Date()));
   const search = { fromPartitionDate: today, toPartitionDate: today, staffIds: [colleague.staffId] };
-  const { data } = await colleague.post('booking/pro/events/search', search);
-  const { calendarEventId: serviceId } = data.eventItems.find(({ name }: { name: string }) => name === group);
+  const findGroup = async () => {
+    const { data } = await colleague.post('booking/pro/events/search', search);
+    return data.eventItems.find(({ name }: { name: string }) => name === group);
+  };
+  const { calendarEventId: serviceId } = await findGroup();
   const book = await bookGroup(colleague, colleague.staffId, [20]);
   for (const name of names) {
     const userId = await colleague.findUserId(name);
@@ -193,6 +196,8 @@ test('a group that a colleague moves while its row shows is found at its new hou
   await expect(row(20)).toBeVisible();
   await remove(page, new RegExp(`^Delete: ${group}`));
   await expect(row(20)).toBeHidden();
+  // The row goes first: a reload would stop what is on its way
+  await expect(async () => expect(await findGroup()).toBe(undefined)).toPass();
   await page.reload();
   await expect(button(page, /^17:00.*Nutrition consultation/)).toBeVisible();
   await expect(row(20)).toBeHidden();
