@@ -3,6 +3,7 @@ import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/ser
 import { t } from '@/services/I18nService';
 import type { Change } from '@/services/lists/OptimisticState';
 import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
+import { rebase } from '@/services/rebase';
 import { getApiDate } from '@/services/repository/apiDates';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
 import { beforeSaving } from '@/services/repository/beforeSaving';
@@ -87,30 +88,33 @@ export const changeMembers = (id: string, change: Change<Task>): Promise<Task> =
 export function taskSaver() {
   let unanswered: TaskToSave | undefined;
 
-  return async (form: TaskToSave): Promise<Task> => {
-    const earlier = unanswered && (await beforeSaving(findSaved(unanswered)));
+  /** `before` is an existing task without what the form has changed. */
+  return async (form: TaskToSave, before = form): Promise<Task> => {
+    const earlier = unanswered && (await beforeSaving(findNew(unanswered)));
     const task = { ...form, id: form.id ?? earlier?.id };
-    try {
-      const saved = dataOf(await RepositoryService.saveTask(mapTaskToSave(task)))?.task;
-      if (saved?.taskId) return mapTaskDetail(saved);
-      throw new PlatformError('', { isOutcomeUnknown: true });
-    } catch (error) {
-      if (!isOutcomeUnknown(error)) throw error;
-      unanswered = task;
-      const found = await findSaved(task).catch(() => {
-        throw error;
-      });
-      if (found) return found;
-      throw new PlatformError();
-    }
+    let saved: Task | undefined;
+    const send = async () => {
+      const answer = dataOf(await RepositoryService.saveTask(mapTaskToSave(task)))?.task;
+      if (!answer?.taskId) throw new PlatformError('', { isOutcomeUnknown: true });
+      saved = mapTaskDetail(answer);
+    };
+    await sendSurely(send, async () => {
+      if (!form.id) unanswered = form;
+      saved = await (form.id ? findChanged(form.id, form, before) : findNew(form));
+      return !!saved;
+    });
+    return saved!;
   };
 }
 
-/** None when the platform has it in another form, or not at all. */
-async function findSaved(task: TaskToSave): Promise<Task | undefined> {
-  const candidates = task.id ? [await loadTask(task.id)] : await listTasks(task.date);
-  return candidates.find((found) => summarise(found) === summarise(task));
+/** None when the platform has it without the changes. A colleague may have made others since. */
+async function findChanged(id: string, task: TaskToSave, before: TaskToSave): Promise<Task | undefined> {
+  const found = await loadTask(id);
+  return summarise(rebase(task, before, found)) === summarise(found) ? found : undefined;
 }
+
+const findNew = async (task: TaskToSave): Promise<Task | undefined> =>
+  (await listTasks(task.date)).find((found) => summarise(found) === summarise(task));
 
 /** Everybody's tasks of that day, those of roles included. */
 async function listTasks(day: Date): Promise<Task[]> {

@@ -426,6 +426,24 @@ test('a new task whose answer gets lost is there once', async () => {
   expect(meetings).toMatchObject([{ notes: 'About the plan' }]);
 });
 
+test('an edit whose answer gets lost is known again beside what a colleague changes meanwhile', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Meeting', 'Clara Jensen');
+  let id = '';
+  EventAggregatorService.follow({ taskAdded: (task) => (id = task.id) });
+  await save();
+  const edited = await open({ appointmentType: 'task', id });
+  edited.editor.change((form) => ({ ...form, notes: 'Bad knee' }));
+  platform.network.lose('/SaveTask');
+  const answer = platform.network.hold('/SaveTask');
+  const saved = edited.save();
+  await waitFor(() => expect(platform.network.sentTo('/SaveTask')).toHaveLength(2));
+  await RepositoryService.markTaskAsDone(id, true, false);
+  answer();
+  await saved;
+  expect([log.at(-1), platform.notices()]).toEqual([['closed'], []]);
+});
+
 test('an answer of another kind is looked up, too: nothing is there twice', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Meeting', 'Clara Jensen');

@@ -68,7 +68,8 @@ export function savingActions(
   }
 
   async function sendTask({ form, initial, saved }: EditedActivity): Promise<void> {
-    const task = await saveTask(getTaskToSave(form, saved?.kind === 'task' ? saved.task : undefined));
+    const existing = saved?.kind === 'task' ? saved.task : undefined;
+    const task = await saveTask(getTaskToSave(form, existing), existing && getTaskToSave(initial, existing));
     if (saved) publishTaskUpdated({ ...task, ...getFormerState(initial) });
     else publishTaskAdded(task);
   }
