@@ -21,7 +21,7 @@ export function mergeExercise(
   return isSamePrescription(theirs, merged) ? theirs : merged;
 }
 
-/** None where there are other sets by now, or where they are done in another way: those don't go together with the old ones. */
+/** None where sets were added or deleted, or are done in another way: those don't go together with what was typed. */
 function changeValues(
   before: PhysicalActivity,
   mine: PhysicalActivity,
@@ -32,8 +32,11 @@ function changeValues(
   );
   if (!known || !changed || !latest) return undefined;
   if (!isDoneAlike(known, changed) || !isDoneAlike(known, latest)) return undefined;
-  const hasSameSets = isEqual(known.steps.map(idOf), changed.steps.map(idOf));
-  return hasSameSets ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
+  const sets = latest.steps.map(idOf);
+  const areSetsThere =
+    isEqual(known.steps.map(idOf), changed.steps.map(idOf)) &&
+    changed.steps.every((set, index) => sets.includes(set.id) || isEqual(set, known.steps[index]));
+  return areSetsThere ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
 }
 
 const isDoneAlike = (one: PrescribedWorkloads, other: PrescribedWorkloads) =>

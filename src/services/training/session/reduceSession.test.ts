@@ -134,6 +134,11 @@ test.each<[string, SessionEvent[], string[]]>([
     ['30 15', '10 10 10', '10 10 10', '1'],
   ],
   [
+    'a value stands though a colleague has deleted its set',
+    [typed(1, 30, 1), loaded({ 1: repetitions(12) })],
+    ['12 30', '10 10 10', '10 10 10', '1'],
+  ],
+  [
     'an exercise that was added stays behind whatever the platform has',
     [add, loaded({ 8: prescribed(2) }), typed(9, 30)],
     ['12 12', '10 10 10', '10 10 10', '2', '30 12'],
