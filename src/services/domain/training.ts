@@ -179,8 +179,16 @@ export type KeptPrescription = Partial<
 export interface PrescribedItemsSnapshot {
   /** ISO 8601, in UTC. */
   date: string;
-  items: { position: number; prescribed: KeptPrescription }[];
+  items: { id: string; position: number; prescribed: KeptPrescription }[];
 }
+
+/** An exercise moves on when another phone adds one in its place, and takes its prescription along. */
+export const findKeptPrescription = (
+  snapshot: PrescribedItemsSnapshot | undefined,
+  exercise: { id: string; position: number },
+): KeptPrescription | undefined =>
+  snapshot?.items.findLast(({ id, position }) => id === exercise.id && position <= exercise.position)
+    ?.prescribed;
 
 /** A workout's rest timer, kept on the phone. */
 export interface TimerData {

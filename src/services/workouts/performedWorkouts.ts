@@ -1,6 +1,7 @@
 import { texts } from '@/i18n/texts';
 import { getId } from '@/services/CommonUtils';
 import {
+  findKeptPrescription,
   type IdCr,
   type KeptPrescription,
   type PlannedSessionId,
@@ -51,13 +52,11 @@ export async function getWorkoutSessionFromPerformed(
 ): Promise<WorkoutSession> {
   try {
     const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed(userId);
-    const keptAt = (position: number) =>
-      snapshot?.items.find((item) => item.position === position)?.prescribed;
     const workoutItems = session.workoutItems
       .map((item) => ({
         ...item,
         physicalActivities: item.physicalActivities.map((activity) =>
-          recoverPrescription(activity, keptAt(activity.position)),
+          recoverPrescription(activity, findKeptPrescription(snapshot, activity)),
         ),
       }))
       .filter((item) => item.physicalActivities.every(({ prescribed }) => prescribed?.steps.length));

@@ -11,8 +11,8 @@ const workoutOf = (userId: string): InProgressWorkout => ({
   hasTrainingProgram: true,
 });
 
-const exercise = (position: number, target?: string) => ({
-  physicalActivities: [{ position, prescribed: target ? { target, steps: [] } : undefined }],
+const exercise = (id: string, position: number, target?: string) => ({
+  physicalActivities: [{ id, position, prescribed: target ? { target, steps: [] } : undefined }],
 });
 
 beforeEach(() => {
@@ -44,16 +44,21 @@ test('workouts that start and end at the same moment all count', async () => {
   expect(await RepositoryService.getInProgressWorkoutsData()).toBeUndefined();
 });
 
-test('an exercise that has lost its prescription keeps the earlier one', async () => {
+test('an exercise that has lost its prescription keeps the earlier one, also where another phone has moved it on', async () => {
   const save = (...workoutItems: ReturnType<typeof exercise>[]) =>
     RepositoryService.setInProgressUserWorkoutItemsPrescribed('ann', { workoutItems });
-  await save(exercise(1, 'Duration'), exercise(3, 'Calories'));
-  await save(exercise(1, 'HDistance'), exercise(2), exercise(3));
+  await save(exercise('walk', 1, 'Duration'), exercise('row', 3, 'Calories'));
+  await save(
+    exercise('walk', 1, 'HDistance'),
+    exercise('plank', 2),
+    exercise('squat', 3),
+    exercise('row', 4),
+  );
 
   const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed('ann');
   expect(snapshot?.items.map(({ position, prescribed }) => [position, prescribed.target])).toEqual([
     [1, 'HDistance'],
-    [3, 'Calories'],
+    [4, 'Calories'],
   ]);
 });
 

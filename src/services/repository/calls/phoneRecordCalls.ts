@@ -1,15 +1,16 @@
-import type {
-  InProgressWorkout,
-  KeptPrescription,
-  PrescribedItemsSnapshot,
-  TimerData,
+import {
+  findKeptPrescription,
+  type InProgressWorkout,
+  type KeptPrescription,
+  type PrescribedItemsSnapshot,
+  type TimerData,
 } from '@/services/domain/training';
 import { dateFormats, I18nService, timeIntervals } from '@/services/I18nService';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { platform, signedIn } from '@/services/repository/platform';
 
 interface PrescribedWorkout {
-  workoutItems: { physicalActivities: { position: number; prescribed?: KeptPrescription }[] }[];
+  workoutItems: { physicalActivities: { id: string; position: number; prescribed?: KeptPrescription }[] }[];
 }
 
 const prescriptionsPrefix = 'inProgressUserWorkoutItemsPrescribed';
@@ -103,9 +104,9 @@ export const phoneRecordCalls = {
       const earlier = await readItem<PrescribedItemsSnapshot>(key);
       const items = workout.workoutItems
         .flatMap((item) => item.physicalActivities)
-        .flatMap(({ position, prescribed }) => {
-          const found = prescribed ?? earlier?.items.find((item) => item.position === position)?.prescribed;
-          return found ? { position, prescribed: keptPart(found) } : [];
+        .flatMap(({ id, position, prescribed }) => {
+          const found = prescribed ?? findKeptPrescription(earlier, { id, position });
+          return found ? { id, position, prescribed: keptPart(found) } : [];
         });
       const snapshot: PrescribedItemsSnapshot = { date: new Date().toISOString(), items };
       await writeItem(key, snapshot);
