@@ -162,9 +162,12 @@ export class Chat extends Store<ChatView> {
     }
     const { conversation, list } = this.getCurrent();
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id, false);
-    const newest = list.messages.find(isStored);
-    const hasCome = newest && newest.id !== conversation?.lastMessage?.id;
-    if (hasCome || conversation?.unreadMessageCount) void this.markAsRead(true);
+    const { lastMessage, unreadMessageCount } = conversation ?? {};
+    const shown = list.messages.filter(isStored);
+    // What could not be loaded has not been read
+    const isUpToDate = !lastMessage || shown.some(({ id }) => id === lastMessage.id);
+    const hasCome = shown[0]?.id !== lastMessage?.id;
+    if (isUpToDate && (hasCome || unreadMessageCount)) void this.markAsRead(true);
   };
 
   /** Gives none only where the platform has said that there is none. */

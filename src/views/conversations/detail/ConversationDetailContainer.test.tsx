@@ -193,6 +193,16 @@ test('a colleague who joins is named, and what they wrote counts as read when th
   await waitFor(() => expect(platform.network.sentTo('MarkAsRead')).toHaveLength(marked + 1));
 });
 
+test('what could not be shown is not read', async () => {
+  const clara = await findUserId('Clara Jensen');
+  platform.network.refuse('GetMessages');
+  show(clara);
+  await screen.findByText('Try again');
+  screen.unmount();
+  await RepositoryService.getUserCoach(clara);
+  expect(platform.network.sentTo('MarkAsRead')).toEqual([]);
+});
+
 test('whoever reads older messages keeps them, however many are missed meanwhile', async () => {
   const mainUserId = await findUserId('Daniel Cohen');
   await open(mainUserId);
