@@ -172,13 +172,14 @@ export class Chat extends Store<ChatView> {
 
   /** Gives none only where the platform has said that there is none. */
   async lookUp(): Promise<Conversation | undefined> {
-    const conversation = await findConversation({ id: this.id, mainUserId: this.mainUserId });
-    this.keep(conversation);
-    return conversation;
+    const found = await findConversation({ id: this.id, mainUserId: this.mainUserId });
+    if (found) this.keep(found);
+    // It may have been created since the platform was asked
+    return this.getCurrent().conversation;
   }
 
-  keep(conversation: Conversation | undefined): void {
-    const isNews = conversation && conversation.id !== this.id;
+  keep(conversation: Conversation): void {
+    const isNews = conversation.id !== this.id;
     this.patch({ conversation });
     if (isNews && this.isOpen) EventAggregatorService.publishConversationDetailNavigated(conversation.id);
   }

@@ -203,6 +203,20 @@ test('what could not be shown is not read', async () => {
   expect(platform.network.sentTo('MarkAsRead')).toEqual([]);
 });
 
+test('a late answer that there is no conversation doesn’t take away the one that was created meanwhile', async () => {
+  const noor = await findUserId('Noor Haddad');
+  await open(noor);
+  const answerLate = platform.network.hold('GetByUserId');
+  EventAggregatorService.publishMessagesMissed();
+  await waitFor(() => expect(platform.network.sentTo('GetByUserId')).toHaveLength(2));
+  await write('Welcome');
+  await isSettled(1);
+  await answerLate();
+  const [{ conversationId }] = platform.network.sentTo('CreateMessage');
+  EventAggregatorService.publishMessageReceived({ conversationId, authorId: noor, message: 'Thanks!' });
+  await screen.findByText('Thanks!');
+});
+
 test('whoever reads older messages keeps them, however many are missed meanwhile', async () => {
   const mainUserId = await findUserId('Daniel Cohen');
   await open(mainUserId);
