@@ -18,11 +18,15 @@ export class PartlyUnbooked extends PlatformError {
   }
 }
 
-/** Unbooks whoever takes part by now, who may be others than the user has seen. Fails when it was moved since. */
-export async function cancelAppointment(seen: CalendarItem): Promise<void> {
+/**
+ * Unbooks whoever takes part by now, who may be others than the user has seen; with a user id, that one alone. Fails when it
+ * was moved since.
+ */
+export async function cancelAppointment(seen: CalendarItem, onlyUserId?: string): Promise<void> {
   const { address, participants } = await beforeSaving(loadUnmoved(seen));
   const seat = { ...seen, ...address };
-  await unbookAll(participants.map(({ userId, name }) => ({ userId, name, seat })));
+  const leaving = participants.filter(({ userId }) => !onlyUserId || userId === onlyUserId);
+  await unbookAll(leaving.map(({ userId, name }) => ({ userId, name, seat })));
 }
 
 /** Fails when the platform keeps anybody booked, or when nobody knows. */

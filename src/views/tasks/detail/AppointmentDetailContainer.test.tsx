@@ -163,22 +163,36 @@ test('whoever has left hears that the rules kept a contact out', async () => {
   await waitFor(() => expect(notices()).toEqual([expect.stringMatching('You cannot book this activity')]));
 });
 
+/** As a colleague does it, who books everybody anew. */
+async function moveGroup(hour?: number) {
+  const event = await findService(group);
+  const { assignedTo: staffId = '', eventTypeId: serviceId, participants } = event;
+  const seat = { ...TaskUtils.mapService(event), staffId, serviceId };
+  const startTime = hour ? new Date(2027, 2, 10, hour) : seat.startTime!;
+  const shop = await getServiceShop();
+  for (const { userId } of participants) await shop.unbook(seat, userId);
+  for (const { userId } of participants) await shop.book({ ...seat, startTime }, { userId, notes: 'Asked' });
+}
+
+test.each(['riverside', 'old-town'])(
+  '%s: who was booked anew for the same hour can leave, and nobody hears of a move',
+  async (facility) => {
+    await platform.signIn(undefined, facility);
+    await open(group);
+    await title('3/6 enrolled');
+    await moveGroup();
+    fireEvent.press(screen.getAllByRole('button', { name: /^Delete: / })[0]!);
+    await waitFor(() => expect(news).toHaveLength(1));
+    await title('2/6 enrolled');
+    expect((await findService(group)).participants).toHaveLength(2);
+    expect(notices()).toEqual([]);
+  },
+);
+
 test('an appointment that a colleague has moved is shown where it stands, and nobody joins it at the old hour', async () => {
-  const {
-    participants,
-    assignedTo: staffId = '',
-    eventTypeId: serviceId,
-    ...event
-  } = await findService(group);
   await open(group);
   await title('3/6 enrolled');
-  const shop = await getServiceShop();
-  const seat = (hour: number) => ({
-    ...{ id: event.id, serviceId, staffId, date: new Date() },
-    startTime: new Date(2027, 2, 10, hour),
-  });
-  for (const { userId } of participants) await shop.unbook(seat(14), userId);
-  for (const { userId } of participants) await shop.book(seat(21), { userId });
+  await moveGroup(21);
 
   await choose('Daniel Cohen');
   await screen.findByText(/^21:00 - 22:00/);

@@ -2,14 +2,16 @@ import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
 import { type AppointmentAddress, mapParticipant } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
+import { cancelAppointment } from '@/services/agenda/cancelAppointment';
 import {
   addressOf,
   AppointmentMoved,
+  isMoved,
   loadUnmoved,
   markParticipants,
 } from '@/services/agenda/movedAppointments';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
-import { BookingRefused, getServiceShop, type ServiceShop } from '@/services/agenda/serviceShops';
+import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -86,7 +88,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     this.save({
       kind: 'participants',
       change: changeParticipants((participants) => participants.filter((one) => one.userId !== userId)),
-      send: async () => (await this.openShop()).unbook(toCalendarItem(this.accepted), userId),
+      send: () => cancelAppointment(toCalendarItem(this.accepted), userId),
       tellFailure: NotificationService.showFailure,
     });
   }
@@ -124,7 +126,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     return toCalendarItem(appointment);
   }
 
-  /** Whoever has moved it since has booked it anew: the screens below still show it at its old hour. */
+  /** Whoever has booked it anew may have moved it: the screens below still show it as it was. */
   private async loadWhereItStands(): Promise<LoadedAppointment> {
     const address = this.shownAddress;
     const loaded = await loadWithService(address);
@@ -132,16 +134,12 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     this.shownAddress = loaded.address;
     if (address.id !== loaded.address.id) {
       EventAggregatorService.publishServiceErrored(address.id);
-      const { date, assignedTo: staffId } = this.getCurrent().data ?? loaded;
-      NotificationService.showInfo(new AppointmentMoved(loaded, { date, staffId }).message);
+      const { data } = this.getCurrent();
+      const seen = toCalendarItem(data ?? loaded);
+      if (!data || isMoved(loaded, seen))
+        NotificationService.showInfo(new AppointmentMoved(loaded, seen).message);
     }
     return loaded;
-  }
-
-  /** Nobody joins or leaves at an hour that the others have left. */
-  private async openShop(): Promise<ServiceShop> {
-    await beforeSaving(loadUnmoved(toCalendarItem(this.accepted)));
-    return beforeSaving(getServiceShop());
   }
 
   private saveMarks(userIds: string[], done: boolean, mayFollow = false): void {
@@ -173,7 +171,9 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     }
     const endTime = appointment.bookingIntervalIsForStaff ? undefined : appointment.endTime;
     const service = { serviceId, staffId, startTime, endTime, notes, instructions, liveEvent };
-    const shop = await this.openShop();
+    // Nobody joins at an hour that the others have left
+    await beforeSaving(loadUnmoved(toCalendarItem(this.accepted)));
+    const shop = await beforeSaving(getServiceShop());
     await shop.book(service, { userId, participated, notes: note });
     this.unsentNotes.delete(userId);
   }
