@@ -6,6 +6,7 @@ import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { type IsSaved, sendSurely } from './sendSurely';
 
 const lost = new PlatformError('', { isOutcomeUnknown: true });
+const ended = new PlatformError('', { isOutcomeUnknown: true, isOfEndedSession: true });
 const unknown = t(texts.outcomeUnknown);
 const failed = t(texts.errorOccurredTryAgain);
 
@@ -21,6 +22,7 @@ test.each<[string, isCut: boolean, IsSaved, string[], string[]]>([
   ['has not been saved, once the line is back', true, async () => false, [unknown], [failed]],
   ['can not be found', false, async () => undefined, [unknown], [unknown]],
   ['concerns what is gone', false, fail(new RecordGone('Deleted')), ['Deleted'], ['Deleted']],
+  ['is of somebody who has signed out by then', true, fail(ended), [unknown], [unknown]],
   ['can not be asked for', false, fail(new PlatformError('Forbidden')), [unknown], [unknown]],
 ])('a save whose answer is lost %s', async (_, startsCut, isSaved, early, late) => {
   jest.useFakeTimers();

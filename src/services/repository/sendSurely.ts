@@ -54,7 +54,7 @@ export async function sendUnlessDone(send: () => Promise<unknown>, isDone: IsSav
   }
 }
 
-/** Rejects where the record is gone, of which the user has to hear, and where whoever had saved is signed out. */
+/** Rejects where the record is gone, of which the user has to hear. */
 const findOut = (isSaved: IsSaved) =>
   new Promise<boolean | undefined>((resolve, reject) => {
     askUntilAnswered(async () => {
@@ -62,7 +62,7 @@ const findOut = (isSaved: IsSaved) =>
         resolve(await isSaved());
       } catch (error) {
         if (isConnectionLost(error)) throw error;
-        if (error instanceof RecordGone || isOfEndedSession(error)) reject(error);
+        if (error instanceof RecordGone) reject(error);
         else resolve(undefined);
       }
     });
