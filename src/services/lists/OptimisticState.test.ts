@@ -145,18 +145,19 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
     },
   );
 
-  it.each([
+  it.each<[string, isSaved: boolean, isDone: boolean | undefined]>([
     ['had been saved', true, true],
     ['had not been saved', false, false],
     ['had not been saved, though only other rows are listed by then', false, false],
     ['was undone by a later change', false, true],
+    ['had been saved, which only the rows can tell', true, undefined],
   ])(
     'after an answer that got lost, every screen shows it until somebody knows that it %s',
     async (what, isSaved, isDone) => {
       const { kept, open } = platform();
       const screens = [await open(), await open()];
-      let tell = (_answer: boolean) => {};
-      const isSavedAfterAll = new Promise<boolean>((resolve) => (tell = resolve));
+      let tell = (_answer?: boolean) => {};
+      const isSavedAfterAll = new Promise<boolean | undefined>((resolve) => (tell = resolve));
       const lost = screens[0]!.attempt(tick('a', true), async () => {
         throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
       });
@@ -169,9 +170,10 @@ describe('a save belongs to the records, not to the screen that sent it', () => 
         await Promise.all(screens.map((screen) => screen.readAgain()));
       }
 
-      tell(isSaved);
+      tell(isDone === undefined ? undefined : isSaved);
       // Nothing has failed where something else is wanted by now
       expect(await error!.isSavedAfterAll).toBe(isDone);
+      await settled();
       expect(shown(...screens)).toEqual([isSaved, isSaved]);
     },
   );

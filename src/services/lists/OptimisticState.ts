@@ -176,7 +176,9 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     if (isSaved) {
       change.settled = true;
       this.refresh();
-    } else this.drop(change);
+    } else if (isSaved === false) this.drop(change);
+    // Nobody will be told: the platform's own state has to show
+    else void this.readAgain().then(() => this.drop(change));
     return isSaved === false ? isOverruled : isSaved;
   }
 
