@@ -104,7 +104,11 @@ export function useDraft<Fields extends object>(
     isSaving,
     change(more) {
       edits.current.made++;
-      setTyped((latest) => ({ fields: { ...over(latest), ...more }, over: known }));
+      setTyped((latest) => {
+        // A save that shows already may still fail: what it was to bring stays a change
+        const unsaved = latest ? rebase(latest.over, latest.fields, known) : known;
+        return { fields: { ...over(latest), ...more }, over: { ...unsaved, ...pick(known, more) } };
+      });
     },
     reset() {
       edits.current.saved = edits.current.made;
@@ -114,6 +118,9 @@ export function useDraft<Fields extends object>(
     save,
   };
 }
+
+const pick = <Fields extends object>(fields: Fields, names: Partial<Fields>) =>
+  Object.fromEntries(Object.keys(names).map((name) => [name, Reflect.get(fields, name)])) as Partial<Fields>;
 
 function differing<Fields extends object>(fields: Fields, known: Fields): Partial<Fields> {
   const entries = Object.entries(fields).filter(([name, value]) => !isEqual(value, Reflect.get(known, name)));
