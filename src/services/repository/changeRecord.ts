@@ -1,6 +1,7 @@
 import { isEqual } from '@/services/isEqual';
 
 import { beforeSaving } from './beforeSaving';
+import { holdSession } from './savesInTurn';
 import { sendSurely } from './sendSurely';
 
 /** What the platform takes only as a whole. */
@@ -20,10 +21,12 @@ export async function changeRecord<Data, Request>(
   { read, write, send }: WholeRecord<Data, Request>,
   change: (found: Data) => Data | Promise<Data>,
 ): Promise<Data> {
+  const requireSession = holdSession();
   const found = await beforeSaving(read());
   const wanted = await change(found);
   const request = write(wanted);
   if (isEqual(request, write(found))) return wanted;
+  requireSession();
   await sendSurely(
     () => send(request),
     async () => {

@@ -5,8 +5,10 @@ import { startSandbox, type RunningSandbox } from '../../../sandbox/server';
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
 import { LoggingService } from '@/services/LoggingService';
 import { registerAlert, showFailure } from '@/services/notices';
+import { PlatformError } from '@/services/PlatformError';
 
 import type { ApiResponse } from './ApiResponse';
+import { changeRecord } from './changeRecord';
 import { dataOf } from './dataOf';
 import { RepositoryService } from './RepositoryService';
 import { savesInTurn, whenAllSaved } from './savesInTurn';
@@ -250,6 +252,17 @@ test.each<[who: string, change: () => Promise<unknown>]>([
   expect(network.sentTo('SetPreference')).toHaveLength(1);
   await save('third');
   expect(network.sentTo('SetPreference')).toHaveLength(2);
+});
+
+test('what was read in one facility is not saved in another', async () => {
+  await signInTo(sandbox.url);
+  const send = jest.fn();
+  const saved = changeRecord({ read: async () => 1, write: (count) => count, send }, async (count) => {
+    await RepositoryService.loginToFacility('old-town');
+    return count + 1;
+  });
+  await expect(saved).rejects.toThrow(PlatformError);
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('who leaves waits for the saves on their way, but not for a stalled one', async () => {
