@@ -3,7 +3,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { texts } from '@/i18n/texts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -61,6 +63,22 @@ test('a refused availability stays as it was typed, and is saved once at the sec
   answer();
   await waitFor(() => expect(isClosed()).toBe(true));
   expect([changes, (await loadOwn()).length]).toEqual([1, before + 1]);
+});
+
+test('a new one of which nobody knows whether it was saved is there once after the second try', async () => {
+  const before = (await loadOwn()).length;
+  open();
+  await screen.findByRole('switch');
+  platform.network.lose('SaveStaffAvailability');
+  const repair = platform.network.refuse('GetAvailabilityScheduling');
+  await press('Save');
+  await waitFor(() => expect(platform.notices()).toEqual([t(texts.outcomeUnknown)]));
+
+  repair();
+  fireEvent(screen.getByRole('switch'), 'valueChange', false);
+  await press('Save');
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect((await loadOwn()).length).toBe(before + 1);
 });
 
 test('when the answer to a deletion is lost, the list tells that it was done', async () => {

@@ -12,7 +12,7 @@ import { useDraft } from '@/services/records/useDraft';
 import { useRecord } from '@/services/records/useRecord';
 
 import type { OpenAvailability } from './availabilityForm';
-import { deleteAvailability, loadAvailability, saveAvailability } from './availabilityRequests';
+import { availabilitySaver, deleteAvailability, loadAvailability } from './availabilityRequests';
 import { openRoleSearch, openWhoCanBookSearch } from './choiceLists';
 import { EditStaffAvailability } from './EditStaffAvailability';
 
@@ -44,6 +44,7 @@ interface EditorProps extends OpenAvailability {
 function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace }: EditorProps) {
   /** The availability is being deleted, or was saved: a tap while the screen slides away must start nothing else. */
   const [isEnding, setIsEnding] = useState(false);
+  const [saveAvailability] = useState(availabilitySaver);
   const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form) => {
     await saveAvailability(form, initialForm, id).catch(endWhereGone);
     setIsEnding(true);

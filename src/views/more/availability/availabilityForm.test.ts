@@ -6,7 +6,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { getRoleChoices, openForm, writeForm } from './availabilityForm';
-import { saveAvailability } from './availabilityRequests';
+import { availabilitySaver } from './availabilityRequests';
 import { readTimes } from './availabilityTimes';
 
 type Week = Omit<StaffAvailabilityRecurrence, keyof DayTimes | 'startDate' | 'endDate'>;
@@ -89,5 +89,5 @@ test.each([
   const form = openForm(offered, record);
   expect(form.role?.name).toBe(chosen);
   if (chosen) expect(writeForm(form, 'a', 's').roleId).toBe(roleId);
-  else await expect(saveAvailability(form, form, 'a')).rejects.toThrow(PlatformError);
+  else await expect(availabilitySaver()(form, form, 'a')).rejects.toThrow(PlatformError);
 });

@@ -8,6 +8,7 @@ import { t } from '@/services/I18nService';
 import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { rebase } from '@/services/rebase';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -61,25 +62,38 @@ const loadOwn = async () =>
 const send = async (availability: StaffAvailability) =>
   answerTo(RepositoryService.saveStaffAvailability(availability));
 
-const add = (availability: StaffAvailability) =>
-  sendSurely(
-    () => send(availability),
-    async () => (await loadOwn()).some((one) => saysTheSame(one, availability)),
-  );
+const findNew = async (availability: StaffAvailability) =>
+  (await loadOwn()).find((one) => saysTheSame(one, availability));
 
-/** Saves a new availability, or what was typed over one as it was `before`. */
-export async function saveAvailability(
-  typed: AvailabilityForm,
-  before: AvailabilityForm,
-  id: string | null,
-): Promise<void> {
-  if (!typed.role || !typed.whoCanBook) throw new PlatformError();
-  const read = async () => (await loadAvailability(id)).initialForm;
-  const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
-  const save = id
-    ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
-    : add(write(typed));
-  await whenSaved<unknown>(save, tellOthers);
+/**
+ * Saves the availability of one form, which may be sent again and again. Where nobody knows what became of a new one, the
+ * next try looks for it first, so that it is not there twice.
+ */
+export function availabilitySaver() {
+  let unanswered: StaffAvailability | undefined;
+
+  async function add(form: AvailabilityForm): Promise<void> {
+    const earlier = unanswered && (await beforeSaving(findNew(unanswered)));
+    const availability = writeForm(form, earlier?.id ?? null, readStaffId());
+    await sendSurely(
+      () => send(availability),
+      async () => {
+        unanswered = availability;
+        return !!(await findNew(availability));
+      },
+    );
+  }
+
+  /** `before` is what the form was opened with; without an id, it is a new one. */
+  return async (typed: AvailabilityForm, before: AvailabilityForm, id: string | null): Promise<void> => {
+    if (!typed.role || !typed.whoCanBook) throw new PlatformError();
+    const read = async () => (await loadAvailability(id)).initialForm;
+    const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
+    const save = id
+      ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
+      : add(typed);
+    await whenSaved<unknown>(save, tellOthers);
+  };
 }
 
 export const deleteAvailability = (id: string): Promise<void> =>
