@@ -1,7 +1,6 @@
 import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { PlatformError } from '@/services/PlatformError';
 import { sendSurely } from '@/services/repository/sendSurely';
-import { findExercise } from '@/services/training/session/exercises';
 import { isAdded } from '@/services/training/session/findAgain';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
 import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
@@ -25,10 +24,8 @@ export async function markAddedExercise(added: OpenWorkout, running: OpenWorkout
     const before = getOpenSession(running);
     const last = tries.get(added);
     if (last && isAdded(before, last.before, last.exercise)) return;
-    // A connected machine may have taken the place meanwhile
-    if (findExercise(before, getAdded(added).position))
-      placeAt(added, getWorkoutSessionPhysicalActivityToAddPosition(before));
-    const exercise = getAdded(added);
+    // A connected machine may have taken the place that it was shown at
+    const exercise = { ...getAdded(added), position: getWorkoutSessionPhysicalActivityToAddPosition(before) };
     tries.set(added, { exercise, before });
     await sendSurely(
       () => sendAsDone(userId, exercise, exercise.position, undefined, true),
@@ -37,14 +34,4 @@ export async function markAddedExercise(added: OpenWorkout, running: OpenWorkout
   };
   await untilKnown(sendToRunningWorkout(userId, getOpenSession(added).idCr, send));
   expectAddition(running, { added, ...tries.get(added)! });
-}
-
-function placeAt(added: OpenWorkout, position: number): void {
-  const session = getOpenSession(added);
-  const workoutItems = session.workoutItems.map((item) => ({
-    ...item,
-    id: String(position),
-    physicalActivities: item.physicalActivities.map((exercise) => ({ ...exercise, position })),
-  }));
-  added.begin({ ...session, workoutItems });
 }

@@ -325,8 +325,8 @@ test('an exercise is added once, behind what a machine has added meanwhile', asy
   expect(await markAsDone(one, [1])).toBe(false);
   accept();
   app.network.lose('markphysicalactivityasdone');
-  expect(await markAsDone(one, [2])).toBe(true);
-  expect(await rateEffort(one, [2], 3)).toBe(true);
+  expect(await markAsDone(one, [1])).toBe(true);
+  expect(await rateEffort(one, [1], 3)).toBe(true);
   await findOpenWorkout(running).load();
   expect(singles(sessionOf(running))).toMatchObject([
     { id: other.adding, position: 1 },
