@@ -11,6 +11,8 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, SignedInRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
+import { findExercise } from '@/services/training/session/exercises';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { EditWorkoutItems } from './EditWorkoutItems';
@@ -82,11 +84,20 @@ test('an exercise is marked, rated, and the next one comes; what fails can be tr
   await press('Mark as completed');
 
   const repairEffort = platform.network.refuse('updatePerformedPhysicalActivityRpe');
+  await findButton('Save');
+  // A colleague, while the effort is chosen
+  const { position } = workoutItems[0]!.physicalActivities[0]!;
+  const running = findOpenWorkout({ userId, running: true });
+  const { idCr } = running.getCurrent().session!;
+  await RepositoryService.updatePerformedPhysicalActivityNotes(userId, idCr!, position, 'Left knee');
+  await running.load();
   await press('Save');
   await waitFor(() => expect(platform.notices()).toHaveLength(2));
   repairEffort();
   await press('Save');
   await findHeading(workoutItems[1]!.title);
+  const { data } = await RepositoryService.getUserWorkoutSessionMapped(userId, true);
+  expect(findExercise(data!, position)).toMatchObject({ notes: 'Left knee', performed: { RPE: 5 } });
 });
 
 test('a page of a group stands for one round: its values and its mark go there', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { findPlace } from '@/services/training/session/exercises';
@@ -41,10 +41,15 @@ export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: E
   const positions = request.positions.map((position) => findAgain(session, seen, position) ?? position);
   const [place] = positions.map((position) => findPlace(session, position));
   const exercise = place?.exercise;
+  const knownNotes = exercise && getNotes(exercise, place.round);
+  // What a colleague writes meanwhile stands beside an effort alone
+  const [firstNotes] = useState(knownNotes);
+  const areNotesWritten = useRef(false);
 
   const save = async (rpe: number, notes: string) => {
+    areNotesWritten.current ||= hasNotes && notes !== firstNotes;
     setIsSaving(true);
-    const isSaved = await rateEffort(workout, positions, rpe, hasNotes ? notes : undefined);
+    const isSaved = await rateEffort(workout, positions, rpe, areNotesWritten.current ? notes : undefined);
     setIsSaving(false);
     if (isSaved) onEnd();
   };
@@ -55,7 +60,7 @@ export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: E
       submitting={isSaving}
       showNotesButton={hasNotes}
       initialRPE={getEffort(session, positions)}
-      initialNotes={exercise && getNotes(exercise, place?.round)}
+      initialNotes={knownNotes}
       onClose={onEnd}
       onConfirm={(rpe, notes) => void save(rpe, notes)}
     />
