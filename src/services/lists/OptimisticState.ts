@@ -65,6 +65,12 @@ export class OptimisticState<State, Part = State> extends Store<State> {
       this.base,
     );
 
+  /** Makes those changes once more of which nobody knows by now whether they were saved. */
+  getUncertain(): Change<State> {
+    const uncertain = this.changes.filter(({ isUncertain, settled }) => isUncertain && !settled);
+    return (state) => withChanges(state, uncertain);
+  }
+
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update(change: Change<Part>): void {
     this.changes.push({ apply: this.options.fit(change), settled: true });

@@ -71,13 +71,19 @@ export class OpenContactData extends OpenRecord<LoadedContactData> {
 
   /** Saves what was typed over the data as it was `before`. */
   async save(typed: ContactDataRecord, before: ContactDataRecord): Promise<void> {
-    const change = (data: LoadedContactData) => ({ ...data, fields: rebase(typed, before, data.fields) });
-    const former = this.getCurrent().data;
+    // The form takes for saved what may not have been, as its answer got lost: that goes out again
+    const withUncertain = this.state.getUncertain();
+    const change = (data: LoadedContactData) => {
+      const latest = withUncertain(data) ?? data;
+      return { ...latest, fields: rebase(typed, before, latest.fields) };
+    };
     /** Other screens show who the contact is, and how to reach them. */
     const tell = (latest = this.getCurrent().data) => {
-      const update = latest && toContactUpdate(latest);
-      if (update && !isEqual(update, former && toContactUpdate(former)))
-        EventAggregatorService.publishContactDataUpdated({ contactId: this.contactId, ...update });
+      if (latest)
+        EventAggregatorService.publishContactDataUpdated({
+          contactId: this.contactId,
+          ...toContactUpdate(latest),
+        });
     };
     try {
       const send = (requests: Requests) => this.send(requests);
