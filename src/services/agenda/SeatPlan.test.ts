@@ -103,3 +103,20 @@ test('only a dead line is asked again; a refusal ends it, with the names', async
   await waitFor(async () => expect(await listKept()).toEqual([]));
   expect(platform.notices()).toEqual([expect.stringMatching(/\n- Jensen Clara: An error occurred\.$/)]);
 });
+
+test('who has arrived is not named, though the phone takes up the plan once more and is refused', async () => {
+  await leaveMidway([14, 21]);
+  const { session } = RepositoryService;
+  const [key = ''] = await listKept();
+  const plan = (await session.getPersistedItem(key)) ?? '';
+  followSeatPlans();
+  await waitFor(async () => expect(await listKept()).toEqual([]));
+
+  await session.persistItem(key, plan);
+  fakeDate(new Date(2027, 2, 12, 9));
+  await platform.signIn(sofia);
+  platform.network.refuse('/GetExtendedSettings');
+  followSeatPlans();
+  await waitFor(async () => expect(await listKept()).toEqual([]));
+  expect(platform.notices()).toEqual([]);
+});

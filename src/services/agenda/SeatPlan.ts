@@ -66,7 +66,10 @@ export class SeatPlan {
         } catch (reason) {
           if (isConnectionLost(reason)) throw reason;
           if (isOfEndedSession(reason)) return resolve();
-          latest = latest.map(({ userId, name, wanted }) => ({ userId, name, wanted, reason }));
+          latest = latest.map((one) => {
+            const { userId, name, wanted, isUncertain } = one;
+            return isUncertain ? { userId, name, wanted, reason } : { ...one, reason };
+          });
         }
         await this.forget();
         tellLeftBehind(latest);
