@@ -21,7 +21,10 @@ export function mergeExercise(
   return isSamePrescription(theirs, merged) ? theirs : merged;
 }
 
-/** None where sets were added or deleted, or are done in another way: those don't go together with what was typed. */
+/**
+ * None where it doesn't go together: when somebody has deleted the set that was typed into, both have added or deleted some, or
+ * they are done in another way.
+ */
 function changeValues(
   before: PhysicalActivity,
   mine: PhysicalActivity,
@@ -32,11 +35,11 @@ function changeValues(
   );
   if (!known || !changed || !latest) return undefined;
   if (!isDoneAlike(known, changed) || !isDoneAlike(known, latest)) return undefined;
-  const sets = latest.steps.map(idOf);
-  const areSetsThere =
-    isEqual(known.steps.map(idOf), changed.steps.map(idOf)) &&
-    changed.steps.every((set, index) => sets.includes(set.id) || isEqual(set, known.steps[index]));
-  return areSetsThere ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
+  const [sets, mySets, theirSets] = [known, changed, latest].map(({ steps }) => steps.map(idOf));
+  const canMerge = isEqual(mySets, sets)
+    ? changed.steps.every((set, index) => isEqual(set, known.steps[index]) || theirSets!.includes(set.id))
+    : mySets!.length !== sets!.length && theirSets!.length === sets!.length;
+  return canMerge ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
 }
 
 const isDoneAlike = (one: PrescribedWorkloads, other: PrescribedWorkloads) =>

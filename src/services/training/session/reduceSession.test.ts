@@ -75,6 +75,17 @@ const typed = (position: number, value: number, index = 0): SessionEvent => ({
     return { ...latest, position, prescribed: { ...latest.prescribed!, ...change } } as PhysicalActivity;
   },
 });
+type Steps = NonNullable<PhysicalActivity['prescribed']>['steps'];
+/** Sets of the press are ticked, deleted or added. */
+const withSets = (edit: (steps: Steps) => Steps): SessionEvent => ({
+  type: 'changed',
+  position: 1,
+  change: ({ prescribed: known, ...latest }) => ({
+    ...latest,
+    prescribed: { ...known!, steps: edit(known!.steps) },
+  }),
+});
+const withSet = withSets((steps) => [...steps, { ...steps[1]!, id: 'new' }]);
 const noted = (position: number, notes: string): SessionEvent => ({ type: 'noted', position, notes });
 const loaded = (changes: Record<number, Partial<PlatformActivity>> = {}): SessionEvent => ({
   type: 'loaded',
@@ -139,6 +150,16 @@ test.each<[string, SessionEvent[], string[]]>([
     ['12 30', '10 10 10', '10 10 10', '1'],
   ],
   [
+    'a colleague’s change of a set stands though another one was deleted here',
+    [withSets(([first]) => [first!]), loaded({ 1: repetitions(15, 12) })],
+    ['15', '10 10 10', '10 10 10', '1'],
+  ],
+  [
+    'and though one was added',
+    [withSet, loaded({ 1: repetitions(15, 12) })],
+    ['15 12 12', '10 10 10', '10 10 10', '1'],
+  ],
+  [
     'an exercise that was added stays behind whatever the platform has',
     [add, loaded({ 8: prescribed(2) }), typed(9, 30)],
     ['12 12', '10 10 10', '10 10 10', '2', '30 12'],
@@ -158,8 +179,6 @@ test('positions and records outlive edits and reloads', () => {
   expect(again.shown).toBe(open.shown);
 });
 
-type Steps = NonNullable<PhysicalActivity['prescribed']>['steps'];
-
 test.each<[string, (steps: Steps) => Steps, number[], string[]]>([
   ['was deleted and saved', ([, ...steps]) => steps, [11, 12], ['1', '2']],
   [
@@ -171,19 +190,11 @@ test.each<[string, (steps: Steps) => Steps, number[], string[]]>([
   ['was deleted by a colleague', (steps) => steps, [11, 12], ['1', '2']],
   ['was added by a colleague', (steps) => steps, [9, 10, 11, 12], [expect.any(String), '0', '1', '2']],
 ])('whoever types stays in their set when one %s, whatever is loaded', (_, edit, saved, names) => {
-  const change: SessionEvent = {
-    type: 'changed',
-    position: 1,
-    change: (latest) => ({
-      ...latest,
-      prescribed: { ...latest.prescribed!, steps: edit(latest.prescribed!.steps) },
-    }),
-  };
   const platform = load({ 1: repetitions(10, 11, 12) });
   const session = load({ 1: repetitions(...saved) });
   const namesIn = ({ shown }: OpenSession) =>
     shown.workoutItems[0]!.physicalActivities[0]!.prescribed!.steps.map(({ id }) => id);
-  const open = run([change, saving, { type: 'saved', sent: session }], { platform, shown: platform });
+  const open = run([withSets(edit), saving, { type: 'saved', sent: session }], { platform, shown: platform });
   expect(namesIn(open)).toEqual(names);
   const again = run([{ type: 'loaded', session }], open);
   expect(namesIn(again)).toEqual(namesIn(open));
@@ -211,14 +222,6 @@ const came: SessionEvent = {
   ...asked,
   type: 'replaced',
   by: restPause().workoutItems[0]!.physicalActivities[0],
-};
-const withSet: SessionEvent = {
-  type: 'changed',
-  position: 1,
-  change: ({ prescribed, ...press }) => ({
-    ...press,
-    prescribed: { ...prescribed!, steps: [...prescribed!.steps, { ...prescribed!.steps[1]!, id: 'new' }] },
-  }),
 };
 const offers = { availableStrategies: [{ strategy: 'Free', name: 'Free' }] };
 
@@ -286,17 +289,7 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
       rounds: one.prescribed!.rounds?.map((round) => set([round], 0, 60)[0]),
     } as PhysicalActivity['prescribed'],
   });
-  const tick: SessionEvent = {
-    type: 'changed',
-    position: 1,
-    change: (latest) => {
-      const [first, ...steps] = knownRows(latest.prescribed!.steps);
-      return {
-        ...latest,
-        prescribed: { ...latest.prescribed!, steps: [{ ...first, done: true }, ...steps] },
-      };
-    },
-  };
+  const tick = withSets(([first, ...steps]) => [{ ...first!, done: true }, ...steps]);
   const open = run([
     tick,
     typed(8, 3),
@@ -318,18 +311,8 @@ test('a replacement keeps the place, the notes, the ticks and the rounds that ar
 });
 
 test('a copied set gets its own number and is not done', () => {
-  const copy: SessionEvent = {
-    type: 'changed',
-    position: 1,
-    change: (latest) => {
-      const steps = latest.prescribed!.steps.map((step) => ({ ...step, done: true }));
-      return {
-        ...latest,
-        prescribed: { ...latest.prescribed!, steps: [...steps, { ...steps[1]!, id: 'new' }] },
-      };
-    },
-  };
-  const { physicalActivities } = run([copy]).shown.workoutItems[0]!;
+  const tick = withSets((steps) => steps.map((step) => ({ ...step, done: true })));
+  const { physicalActivities } = run([tick, withSet]).shown.workoutItems[0]!;
   expect(
     physicalActivities[0]!.prescribed?.steps.map(({ position, done: ticked }) => [position, ticked]),
   ).toEqual([
