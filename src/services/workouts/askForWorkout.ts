@@ -1,7 +1,8 @@
+import { texts } from '@/i18n/texts';
 import type { IdCr, PlannedSessionId } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
-import { dateFormats, I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { dateFormats, I18nService, t } from '@/services/I18nService';
+import { RecordGone } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -23,7 +24,7 @@ export async function askForPlannedSession(userId: string, id: PlannedSessionId)
   if (session && !session.inProgress) return session;
   const answer = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
   const planned = answer?.trainingProgram?.workoutSessions.find((one) => one.id === id);
-  if (!planned) throw new PlatformError();
+  if (!planned) throw new RecordGone(t(texts.noLongerExists));
   return planned;
 }
 

@@ -15,6 +15,7 @@ import { changeProgramme, withoutSession } from './changeProgramme';
 import { addExercise, changeExercise, replaceExercise, saveToTrainingProgram } from './open/changeWorkout';
 import { findOpenWorkout } from './open/openWorkouts';
 import { addWorkoutSessionToTrainingProgram } from './performedWorkouts';
+import { startWorkout } from './running/startWorkout';
 
 const app = openPlatform();
 
@@ -192,4 +193,19 @@ test('a value can’t be saved under another exercise that a colleague has put i
   expect(await saveToTrainingProgram(workout)).toBe(false);
   await waitFor(() => expect(findOpenWorkout(workout).getCurrent().unsavedItems).toEqual([]));
   expect(exercisesOf(await load(userId))[1]).toMatchObject({ id: items[0]!.physicalActivities[0]!.id });
+});
+
+test('a session that a colleague has deleted is said to be gone, whatever is done with it', async () => {
+  const { userId, facilityUserId: contactId } = await findContact('Noor Haddad');
+  const programme = await load(userId);
+  const [session, ...workoutSessions] = knownRows(programme.workoutSessions);
+  const workout = { userId, planned: session.id };
+  await findOpenWorkout(workout).load();
+  changeExercise(workout, 2, typed(0, 7));
+  await RepositoryService.saveUserTrainingProgramMapped(userId, { ...programme, workoutSessions });
+  await findOpenWorkout(workout).reload();
+  expect(await saveToTrainingProgram(workout)).toBe(false);
+  const start = { userId, contactId, expertiseLevel: 2, hasTrainingProgram: true, session } as const;
+  expect(await startWorkout(start)).toBeUndefined();
+  expect(app.notices()).toEqual(Array(3).fill('This no longer exists.'));
 });

@@ -1,8 +1,10 @@
+import { texts } from '@/i18n/texts';
 import type { PlannedSessionId } from '@/services/domain/training';
 import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { t } from '@/services/I18nService';
+import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
@@ -88,7 +90,7 @@ export const inSession =
   (id: PlannedSessionId, change: (session: WorkoutSession) => WorkoutSession) =>
   (programme: TrainingProgram): TrainingProgram => {
     const { workoutSessions } = programme;
-    if (!workoutSessions.some((session) => session.id === id)) throw new PlatformError();
+    if (!workoutSessions.some((session) => session.id === id)) throw new RecordGone(t(texts.noLongerExists));
     return {
       ...programme,
       workoutSessions: workoutSessions.map((session) => (session.id === id ? change(session) : session)),

@@ -13,7 +13,7 @@ import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
-import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
+import { askForPlannedSession, askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { WorkoutOver } from '@/services/workouts/open/line';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
@@ -159,7 +159,10 @@ async function sendStart(
       },
     );
   } catch (error) {
-    if (!isOutcomeUnknown(error)) unseen.delete(userId);
+    if (isOutcomeUnknown(error)) throw error;
+    unseen.delete(userId);
+    // Where a colleague has deleted the session, that is what the user hears
+    if (session) await askForPlannedSession(userId, session.id);
     throw error;
   }
 }
