@@ -6,7 +6,7 @@ export interface Save<State> {
   answer: Promise<void>;
 }
 
-/** Shows a save. Rejects when it was not made; where its answer gets lost, what is read again tells. */
+/** Shows a save. Rejects when it was not made, or when nobody knows. */
 type Follower<State> = (save: Save<State>) => Promise<void>;
 
 /**
@@ -18,7 +18,7 @@ export class SavesUnderWay<State> {
   private readonly saves = new Set<Save<State>>();
   private readonly followers = new Set<Follower<State>>();
 
-  /** Rejects when it was not made, as far as whoever shows the records finds out; the failure is the caller's to report. */
+  /** Rejects when it was not made, or when nobody knows; the failure is the caller's to report. */
   add(save: Save<State>): Promise<void> {
     this.saves.add(save);
     const forget = () => this.saves.delete(save);
