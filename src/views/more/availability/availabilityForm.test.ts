@@ -3,6 +3,7 @@ import { roles } from '@/services/domain/staff';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import { PlatformError } from '@/services/PlatformError';
+import { rebase } from '@/services/rebase';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
 import { getRoleChoices, openForm, writeForm } from './availabilityForm';
@@ -46,6 +47,12 @@ afterEach(() => jest.useRealTimers());
 
 test('what nobody has touched goes back as it came', () => {
   expect(writeForm(openForm(choices, saved()), 'a', 's')).toEqual(saved());
+});
+
+test('an availability keeps a place, though two devices have each dropped another one', () => {
+  const form = openForm(choices, saved({ inFacility: true, live: true }));
+  const merged = rebase({ ...form, live: false }, form, { ...form, inFacility: false });
+  expect(writeForm(merged, 'a', 's')).toMatchObject({ inFacility: true, live: false });
 });
 
 test('a single day is sent without the week and the end that the form still holds', () => {

@@ -77,7 +77,8 @@ export const writeForm = (form: AvailabilityForm, id: string | null, staffId: st
   roleId: form.role?.roleId,
   whoCanBook: form.whoCanBook?.id,
   live: form.live,
-  inFacility: form.inFacility,
+  // Two devices may each have dropped the place that the other one has kept
+  inFacility: form.inFacility || !form.live,
   recurrence: writeTimes(form),
 });
 
