@@ -35,10 +35,13 @@ export class SeatPlan {
   carryOut(attendees: Attendee[]): Promise<Attendee[]> {
     return inTurn(prefix, async () => {
       const shop = await beforeSaving(getServiceShop());
-      const after = await reseat(attendees, shop, { onStep: this.keep });
-      if (!after.some(isOnTheWay)) await this.forget();
-      return after;
+      return this.keepWhileOnTheWay(await reseat(attendees, shop, { onStep: this.keep }));
     });
+  }
+
+  /** Where everybody is by now whom a move has left on the way. */
+  async locate(attendees: Attendee[]): Promise<Attendee[]> {
+    return this.keepWhileOnTheWay(await beforeSaving(locate(attendees, listPlaces)));
   }
 
   /**
@@ -81,11 +84,19 @@ export class SeatPlan {
   /** What is to come, unless nobody gives up an hour for another one. A phone that can't keep it stops no save. */
   private readonly keep = async (attendees: Attendee[]): Promise<void> => {
     const moving = attendees.filter((attendee) => !attendee.isLeftAlone && !isSettled(attendee));
-    if (!moving.some(({ seat, former, wanted }) => wanted && (seat ?? former))) return this.forget();
+    const givesUpAnHour = ({ seat, former, wanted, isUncertain }: Attendee) =>
+      wanted && (former ?? (!isUncertain && seat));
+    if (!moving.some(givesUpAnHour)) return this.forget();
     await RepositoryService.session
       .persistItem(this.name, JSON.stringify(moving))
       .catch(LoggingService.error);
   };
+
+  /** Whoever has arrived may be cancelled later: the next start must not book them again. */
+  private async keepWhileOnTheWay(attendees: Attendee[]): Promise<Attendee[]> {
+    if (!attendees.some(isOnTheWay)) await this.forget();
+    return attendees;
+  }
 
   async forget(): Promise<void> {
     await RepositoryService.session.deletePersistedItem(this.name).catch(LoggingService.error);

@@ -10,6 +10,7 @@ import { Store } from '@/services/Store';
 
 import { findRefused } from './checks/contactChecks';
 import type { ActivityContact, ActivityLists, ActivityForm, FormChange } from './form/ActivityForm';
+import { getAttendees } from './form/appointmentPlan';
 import { getNewForm } from './form/newForm';
 import { getSignedInOperator } from './form/operators';
 import { rebaseForm } from './form/rebaseForm';
@@ -77,10 +78,12 @@ export class ActivityEditor extends Store<EditorView> {
 
   /**
    * Right before a save: the activity as a colleague may have changed it since it was loaded, with what was changed here. An
-   * appointment that was cancelled has nobody in it any more.
+   * appointment that was cancelled has nobody in it any more. After a save that had to stop, it is looked where everybody is.
    */
   async readLatest(): Promise<EditedActivity> {
-    const { saved } = this.activity;
+    const { saved, attendees } = this.activity;
+    if (attendees)
+      return { ...this.activity, attendees: await this.plan.locate(getAttendees(this.activity)) };
     if (!saved) return this.activity;
     const address = saved.kind === 'service' ? saved.appointment.address : undefined;
     const latest = await beforeSaving(loadSavedActivity({ ...this.params, ...address })).catch(

@@ -358,6 +358,31 @@ test('a deletion without an answer leaves nothing to save, and shows once the li
   await waitFor(() => expect(log.slice(1)).toEqual([['closed'], ['deleted', 'Small group strength']]));
 });
 
+test('a booking whose answer got lost is found by the next save, and no rule speaks against it', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Nutrition consultation', 'Clara Jensen');
+  platform.network.lose('/Book');
+  const repair = platform.network.cut('/events/search');
+  await save();
+  repair();
+  await save();
+  expect([refused, await isBooked(editor, 'Clara Jensen')]).toEqual([[], true]);
+  expect(log).toEqual([['errored'], ['updated', 'Nutrition consultation', false, false, false], ['closed']]);
+});
+
+test('once the next save has found everybody at their new hour, the phone keeps nothing of the move', async () => {
+  const { editor, save, listBooked } = await openGroup();
+  editor.change(withStart(evening));
+  platform.network.lose('/Book');
+  const repair = platform.network.cut('/events/search');
+  await save();
+  expect(await keptPlans()).toHaveLength(1);
+  repair();
+  await save();
+  // Whoever is cancelled later must not be booked again by the next start
+  expect([await listBooked(evening), await keptPlans()]).toEqual([[true, true, true], []]);
+});
+
 test('what a colleague has changed in a task stays when notes are added; unread, nothing is sent; what they have deleted is gone', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Small group session', 'Clara Jensen');

@@ -1,15 +1,8 @@
-import {
-  type BookingIds,
-  listPlaces,
-  saveMarks,
-  saveTexts,
-  updateOfSeries,
-} from '@/services/agenda/appointments';
+import { type BookingIds, saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
 import type { SeatPlan } from '@/services/agenda/SeatPlan';
-import { type Attendee, isSettled, locate, type Seat } from '@/services/agenda/seats';
+import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
 import type { ServiceUpdate } from '@/services/domain/calendar';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
-import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { EditedActivity } from '../ActivityEditor';
 import {
@@ -21,19 +14,16 @@ import {
 } from '../form/appointmentPlan';
 
 /**
- * Sends what the form has changed, and gives where everybody stands then; nothing when nothing was changed. The refusal of
- * one contact is no failure: it stands with them.
+ * Sends what the form has changed, and gives where everybody stands then. The refusal of one contact is no failure: it
+ * stands with them.
  */
 export async function saveAppointment(
   activity: EditedActivity,
   plan: SeatPlan,
   note?: string,
-): Promise<Attendee[] | undefined> {
-  const known = getAttendees(activity, note);
-  // After a save that had to stop, nobody knows where they are by now
-  const attendees = activity.attendees ? await beforeSaving(locate(known, listPlaces)) : known;
+): Promise<Attendee[]> {
+  const attendees = getAttendees(activity, note);
   const changes = getSeatChanges(attendees.filter(keepsSeat));
-  if (!changes && attendees.every(isSettled)) return undefined;
   const latest = changes ? await changeAppointment(changes, attendees) : attendees;
   return latest.every(isSettled) ? latest : plan.carryOut(latest);
 }

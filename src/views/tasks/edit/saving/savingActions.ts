@@ -77,7 +77,6 @@ export function savingActions(
   /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
   async function sendAppointment(activity: EditedActivity, note?: string): Promise<boolean> {
     const attendees = await saveAppointment(activity, editor.plan, note);
-    if (!attendees) return true;
     tellSaved(activity, attendees);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
     if (!isOver) editor.goOn(attendees);
@@ -90,7 +89,7 @@ export function savingActions(
     const isAppointment = isService(seen.form.activityType);
     const isUnchanged = isAppointment && !!seen.saved && !seen.attendees && isEqual(seen.form, seen.initial);
     if (!isUnchanged) {
-      const activity = seen.attendees ? seen : await editor.readLatest();
+      const activity = await editor.readLatest();
       const canSave = await tellChanges(seen, activity);
       editor.replace(activity);
       if (!canSave) return;

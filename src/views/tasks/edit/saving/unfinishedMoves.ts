@@ -1,7 +1,5 @@
-import { listPlaces } from '@/services/agenda/appointments';
 import { unbookAll } from '@/services/agenda/cancelAppointment';
-import { type Attendee, locate } from '@/services/agenda/seats';
-import { beforeSaving } from '@/services/repository/beforeSaving';
+import type { Attendee } from '@/services/agenda/seats';
 
 import type { ActivityEditor } from '../ActivityEditor';
 import { getAttendees } from '../form/appointmentPlan';
@@ -18,7 +16,7 @@ export function restoreBookings({ activity, plan }: ActivityEditor): void {
 
 /** The activity is deleted: whoever still has an hour leaves it, and nobody is given one. */
 export async function cancelMove(editor: ActivityEditor, attendees: Attendee[]): Promise<void> {
-  const found = await beforeSaving(locate(attendees, listPlaces));
+  const found = await editor.plan.locate(attendees);
   await editor.plan.forget();
   editor.goOn([]);
   await unbookAll(
