@@ -182,13 +182,28 @@ export interface PrescribedItemsSnapshot {
   items: { id: string; position: number; prescribed: KeptPrescription }[];
 }
 
-/** An exercise moves on when another phone adds one in its place, and takes its prescription along. */
-export const findKeptPrescription = (
+interface PlacedExercise {
+  id: string;
+  position: number;
+}
+
+/**
+ * What was kept of one of these exercises. It moves on when another phone adds one in its place, and takes its prescription
+ * along; the same exercise done once more has one of its own.
+ */
+export function findKeptPrescription(
   snapshot: PrescribedItemsSnapshot | undefined,
-  exercise: { id: string; position: number },
-): KeptPrescription | undefined =>
-  snapshot?.items.findLast(({ id, position }) => id === exercise.id && position <= exercise.position)
-    ?.prescribed;
+  exercises: PlacedExercise[],
+  exercise: PlacedExercise,
+): KeptPrescription | undefined {
+  const isAnothers = (place: number) =>
+    exercises.some(
+      ({ id, position }) => id === exercise.id && position === place && place !== exercise.position,
+    );
+  return snapshot?.items.findLast(
+    ({ id, position }) => id === exercise.id && position <= exercise.position && !isAnothers(position),
+  )?.prescribed;
+}
 
 /** A workout's rest timer, kept on the phone. */
 export interface TimerData {

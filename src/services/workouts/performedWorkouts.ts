@@ -52,11 +52,12 @@ export async function getWorkoutSessionFromPerformed(
 ): Promise<WorkoutSession> {
   try {
     const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed(userId);
+    const exercises = session.workoutItems.flatMap((item) => item.physicalActivities);
     const workoutItems = session.workoutItems
       .map((item) => ({
         ...item,
         physicalActivities: item.physicalActivities.map((activity) =>
-          recoverPrescription(activity, findKeptPrescription(snapshot, activity)),
+          recoverPrescription(activity, findKeptPrescription(snapshot, exercises, activity)),
         ),
       }))
       .filter((item) => item.physicalActivities.every(({ prescribed }) => prescribed?.steps.length));

@@ -48,12 +48,8 @@ test('an exercise that has lost its prescription keeps the earlier one, also whe
   const save = (...workoutItems: ReturnType<typeof exercise>[]) =>
     RepositoryService.setInProgressUserWorkoutItemsPrescribed('ann', { workoutItems });
   await save(exercise('walk', 1, 'Duration'), exercise('row', 3, 'Calories'));
-  await save(
-    exercise('walk', 1, 'HDistance'),
-    exercise('plank', 2),
-    exercise('squat', 3),
-    exercise('row', 4),
-  );
+  const others = [exercise('plank', 2), exercise('squat', 3), exercise('row', 4), exercise('walk', 5)];
+  await save(exercise('walk', 1, 'HDistance'), ...others);
 
   const snapshot = await RepositoryService.getInProgressUserWorkoutItemsPrescribed('ann');
   expect(snapshot?.items.map(({ position, prescribed }) => [position, prescribed.target])).toEqual([

@@ -102,12 +102,11 @@ export const phoneRecordCalls = {
     const key = phoneRecordCalls.getInProgressUserWorkoutItemsPrescribedKey(userId);
     return inTurn(key, async () => {
       const earlier = await readItem<PrescribedItemsSnapshot>(key);
-      const items = workout.workoutItems
-        .flatMap((item) => item.physicalActivities)
-        .flatMap(({ id, position, prescribed }) => {
-          const found = prescribed ?? findKeptPrescription(earlier, { id, position });
-          return found ? { id, position, prescribed: keptPart(found) } : [];
-        });
+      const exercises = workout.workoutItems.flatMap((item) => item.physicalActivities);
+      const items = exercises.flatMap((exercise) => {
+        const { id, position, prescribed = findKeptPrescription(earlier, exercises, exercise) } = exercise;
+        return prescribed ? { id, position, prescribed: keptPart(prescribed) } : [];
+      });
       const snapshot: PrescribedItemsSnapshot = { date: new Date().toISOString(), items };
       await writeItem(key, snapshot);
     });
