@@ -194,18 +194,19 @@ test('a colleague who joins is named, and what they wrote counts as read when th
 });
 
 test('what could not be shown is not read', async () => {
-  const clara = await findUserId('Clara Jensen');
+  const { data } = await RepositoryService.searchConversations('Coach', undefined, '', 1, 20);
+  const { mainUserId = '' } = data!.items.find((one) => one.unreadMessageCount === 1)!.extData!;
   platform.network.refuse('GetMessages');
-  show(clara);
+  show(mainUserId);
   await screen.findByText('Try again');
   screen.unmount();
-  await RepositoryService.getUserCoach(clara);
+  await RepositoryService.getUserCoach(mainUserId);
   expect(platform.network.sentTo('MarkAsRead')).toEqual([]);
 });
 
 test('a late answer that there is no conversation doesn’t take away the one that was created meanwhile', async () => {
-  const noor = await findUserId('Noor Haddad');
-  await open(noor);
+  const mia = await findUserId('Mia Torres');
+  await open(mia);
   const answerLate = platform.network.hold('GetByUserId');
   EventAggregatorService.publishMessagesMissed();
   await waitFor(() => expect(platform.network.sentTo('GetByUserId')).toHaveLength(2));
@@ -213,7 +214,7 @@ test('a late answer that there is no conversation doesn’t take away the one th
   await isSettled(1);
   await answerLate();
   const [{ conversationId }] = platform.network.sentTo('CreateMessage');
-  EventAggregatorService.publishMessageReceived({ conversationId, authorId: noor, message: 'Thanks!' });
+  EventAggregatorService.publishMessageReceived({ conversationId, authorId: mia, message: 'Thanks!' });
   await screen.findByText('Thanks!');
 });
 
