@@ -14,6 +14,7 @@ import { Store } from '@/services/Store';
 import { type ChatNames, findConversation, loadMessages } from './chatRequests';
 import { canViewMember, loadMember, type Member } from './loadMember';
 import {
+  countNew,
   countStored,
   emptyList,
   findStored,
@@ -200,12 +201,14 @@ export class Chat extends Store<ChatView> {
   };
 
   /** What is listed stays when it fails. */
-  async loadNewest(): Promise<void> {
+  async loadNewest(count = Constants.defaultPageSize): Promise<void> {
     const { id } = this;
-    let page = id ? await loadMessages(id, 1) : { items: [], totalCount: 0 };
-    const missed = page.totalCount - (this.getCurrent().list.total ?? page.totalCount);
-    // With all that came between, whoever reads older messages keeps their place
-    if (id && missed >= Constants.defaultPageSize) page = await loadMessages(id, 1, missed + 1);
+    const { list } = this.getCurrent();
+    const page = id ? await loadMessages(id, 1, count) : { items: [], totalCount: 0 };
+    const missed = page.totalCount - (list.total ?? page.totalCount);
+    const all = countStored(list) + missed;
+    // The rest lies among those that are listed: whoever reads them keeps their place, and none is left out
+    if (missed > countNew(list, page) && all > count) return this.loadNewest(all);
     this.take({ type: 'newestLoaded', page });
   }
 

@@ -234,9 +234,13 @@ test('whoever reads older messages keeps them, however many are missed meanwhile
   await chat.retryOlder();
   expect(ids()).toHaveLength(read.length + 25 + 20);
   await missMessages();
+  const repair = platform.network.cut('GetMessages');
+  for (const text of ['I take over on Friday', 'Is that fine?']) await writeAsColleague('Cohen', text);
+  repair();
   EventAggregatorService.publishMessagesMissed();
-  await waitFor(() => expect(ids()).toHaveLength(read.length + 25 + 20 + 25));
-  expect(ids().slice(50, 50 + read.length)).toEqual(read);
+  // The colleague has joined, and written twice
+  await waitFor(() => expect(ids()).toHaveLength(read.length + 25 + 20 + 25 + 3));
+  expect(ids().slice(53, 53 + read.length)).toEqual(read);
 });
 
 test('a photo goes out under a plain name, and none of its files stays', async () => {

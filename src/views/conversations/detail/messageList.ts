@@ -41,6 +41,10 @@ export const isStored = ({ isSending, failedToSend }: ConversationMessage) => !i
 /** How many of the platform's newest messages are listed: the next older one has the position after it. */
 export const countStored = ({ messages }: MessageList) => messages.filter(isStored).length;
 
+/** How many of a page's messages are not listed yet. */
+export const countNew = ({ messages }: MessageList, { items }: MessagePage) =>
+  items.filter(({ id }) => !has(messages, id)).length;
+
 /** What was made here and on its way before, and is listed as the platform's own by now. */
 export const findStored = (before: MessageList, after: MessageList) =>
   before.messages.filter((message) => !isStored(message) && !has(after.messages, message.id));
