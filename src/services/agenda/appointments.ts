@@ -221,10 +221,9 @@ export async function updateOfSeries(
     },
     async () => {
       const appointment = await loadAppointment(address);
-      const { startTime } = getActivityTimes(update.date, appointment.recurrence);
-      return (
-        hasTexts(appointment, update) && I18nService.isSameTimeInterval(startTime, update.startTime, 'minute')
-      );
+      const isSame = (time: 'startTime' | 'endTime') =>
+        I18nService.isSameTimeInterval(appointment[time], update[time], 'minute');
+      return hasTexts(appointment, update) && isSame('startTime') && isSame('endTime');
     },
   );
   return ids;

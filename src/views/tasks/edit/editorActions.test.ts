@@ -10,6 +10,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { ApiResponse } from '@/services/repository/ApiResponse';
 import { findUserId } from '@/services/repository/testing/findContact';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -18,7 +19,8 @@ import { ActivityEditor } from './ActivityEditor';
 import { checkedChanges } from './checks/checkedChanges';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
-import { withDate, withStart } from './form/timeFrame';
+import type { FormChange } from './form/ActivityForm';
+import { withDate, withEnd, withStart } from './form/timeFrame';
 import { withType } from './form/typeChange';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
@@ -381,6 +383,49 @@ test('once the next save has found everybody at their new hour, the phone keeps 
   await save();
   // Whoever is cancelled later must not be booked again by the next start
   expect([await listBooked(evening), await keptPlans()]).toEqual([[true, true, true], []]);
+});
+
+describe('one of a series', () => {
+  const friday = (hour: number, minute = 0) => new Date(2027, 2, 12, hour, minute);
+
+  async function openSeries() {
+    const { staffId } = RepositoryService.getLoggedStaff().staff!;
+    const { data } = await RepositoryService.getStaffEvents(staffId, friday(0), friday(0), 'Service');
+    const { id, bookingId } = data!.eventItems.find((one) => one.isSingleOccurrence === false)!;
+    const address = { id, bookingId, partitionDate: 20270312 };
+    const opened = await open({ appointmentType: 'service', ...address });
+    const { startTime, endTime } = opened.editor.activity.form;
+    expect([startTime, endTime]).toEqual([friday(9), friday(10)]);
+    return { ...opened, load: () => loadAppointment(address) };
+  }
+
+  test.each<[string, FormChange, Date, Date]>([
+    ['hour', withStart(friday(11)), friday(11), friday(12)],
+    ['day', withDate(new Date(2027, 2, 13)), new Date(2027, 2, 13, 9), new Date(2027, 2, 13, 10)],
+    ['end', withEnd(friday(10, 30)), friday(9), friday(10, 30)],
+  ])('whose new %s never reached the platform is not taken for saved', async (_, change, ...times) => {
+    const { editor, save, load } = await openSeries();
+    editor.change(change);
+    jest.spyOn(RepositoryService, 'updateService').mockResolvedValueOnce(new ApiResponse<never>());
+    await save();
+    expect([log, platform.notices()]).toEqual([[['errored']], ['An error occurred. Please try again.']]);
+    await save();
+    const { startTime, endTime } = await load();
+    expect([log.at(-1), startTime, endTime]).toEqual([['closed'], ...times]);
+  });
+
+  test('keeps its length where the timetable of the staff member says when it may start', async () => {
+    const { getFacilityServices } = RepositoryService;
+    jest.spyOn(RepositoryService, 'getFacilityServices').mockImplementation(async () => {
+      const answer = await getFacilityServices();
+      answer.data?.services?.forEach((service) => (service.bookingIntervalIsForStaff = true));
+      return answer;
+    });
+    const { editor, save, load } = await openSeries();
+    editor.change(withStart(friday(11)));
+    await save();
+    expect(await load()).toMatchObject({ startTime: friday(11), endTime: friday(12) });
+  });
 });
 
 test('what a colleague has changed in a task stays when notes are added; unread, nothing is sent; what they have deleted is gone', async () => {

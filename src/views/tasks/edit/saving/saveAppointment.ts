@@ -24,7 +24,7 @@ export async function saveAppointment(
 ): Promise<Attendee[]> {
   const attendees = getAttendees(activity, note);
   const changes = getSeatChanges(attendees.filter(keepsSeat));
-  const latest = changes ? await changeAppointment(changes, attendees) : attendees;
+  const latest = changes ? await changeAppointment(changes, attendees, activity.form.endTime) : attendees;
   return latest.every(isSettled) ? latest : plan.carryOut(latest);
 }
 
@@ -32,13 +32,14 @@ export async function saveAppointment(
 async function changeAppointment(
   { seat, wanted, marks, hasNewTexts, isMoved }: SeatChanges,
   attendees: Attendee[],
+  endTime?: Date,
 ): Promise<Attendee[]> {
   const { id, bookingId, isSingleOccurrence } = seat;
   const address = { id, bookingId, partitionDate: getApiPartitionDate(seat.date) };
   let ids: BookingIds = { id, bookingId };
   if (Object.keys(marks).length) await saveMarks(address, marks);
   if (isOfSeries(seat) && (isMoved || hasNewTexts))
-    ids = await updateOfSeries(address, getSeriesUpdate(wanted, bookingId, !isMoved));
+    ids = await updateOfSeries(address, getSeriesUpdate({ ...wanted, endTime }, bookingId, !isMoved));
   else if (hasNewTexts) await saveTexts(address, wanted);
   return attendees.map((attendee) => {
     if (attendee.seat?.id !== id) return attendee;
