@@ -70,7 +70,11 @@ function open(params: MainRoutes['editWorkoutItems']) {
 }
 
 const findButton = (name: string | RegExp) => screen.findByRole('button', { name });
-const press = async (name: string | RegExp) => fireEvent.press(await findButton(name));
+/** Once what was begun with it before has ended on screen, too. */
+async function press(name: string | RegExp) {
+  await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name }));
+}
 const findHeading = (name: string) => screen.findByRole('heading', { name });
 
 test('an exercise is marked, rated, and the next one comes; what fails can be tried again', async () => {
