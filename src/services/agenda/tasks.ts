@@ -1,4 +1,5 @@
 import { texts } from '@/i18n/texts';
+import { minuteOfDay } from '@/services/activityTimes';
 import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 import type { Change } from '@/services/lists/OptimisticState';
@@ -110,7 +111,7 @@ export function taskSaver() {
 /** None when the platform has it without the changes. A colleague may have made others since. */
 async function findChanged(id: string, task: TaskToSave, before: TaskToSave): Promise<Task | undefined> {
   const found = await loadTask(id);
-  return summarise(rebase(task, before, found)) === summarise(found) ? found : undefined;
+  return summariseAll(rebase(task, before, found)) === summariseAll(found) ? found : undefined;
 }
 
 const findNew = async (task: TaskToSave): Promise<Task | undefined> =>
@@ -126,13 +127,21 @@ async function listTasks(day: Date): Promise<Task[]> {
 }
 
 /** All by which a task that was sent is known again. */
-const summarise = ({ date, startTime, users, ...task }: TaskToSave): string =>
+const summarise = ({ date, startTime, endTime, users, ...task }: TaskToSave): string =>
   JSON.stringify([
     task.libraryTaskTypeId || '',
     task.assignedToStaff || '',
     task.notes || '',
     task.instructions || '',
     getApiDate(date),
-    startTime && [startTime.getHours(), startTime.getMinutes()],
+    startTime && [startTime, endTime].map((time) => time && minuteOfDay(time)),
     users.map(({ userId, done }) => `${userId} ${done}`).sort(),
+  ]);
+
+/** With what only the task itself is sure to have, and no list. */
+const summariseAll = (task: TaskToSave): string =>
+  JSON.stringify([
+    summarise(task),
+    task.subTaskType || '',
+    !!task.sendReminder && (task.reminderNotes || ''),
   ]);

@@ -514,6 +514,25 @@ test('an edit whose answer gets lost is known again beside what a colleague chan
   expect([log.at(-1), platform.notices()]).toEqual([['closed'], []]);
 });
 
+test.each<[string, FormChange]>([
+  ['end', withEnd(new Date(2027, 2, 10, 22, 30))],
+  ['reminder', (form) => ({ ...form, remind: true, remindNotes: 'Bring the plan' })],
+])('a new %s of a task that never reached the platform is not taken for saved', async (_, change) => {
+  const { editor, save } = await open();
+  await fill(editor, 'Meeting', 'Clara Jensen');
+  let id = '';
+  EventAggregatorService.follow({ taskAdded: (task) => (id = task.id) });
+  await save();
+  const edited = await open({ appointmentType: 'task', id });
+  edited.editor.change(change);
+  jest.spyOn(RepositoryService, 'saveTask').mockResolvedValueOnce(new ApiResponse<never>());
+  await edited.save();
+  expect([log.at(-1), platform.notices()]).toEqual([['errored'], ['An error occurred. Please try again.']]);
+  platform.network.lose('/SaveTask');
+  await edited.save();
+  expect([log.at(-1), platform.notices()]).toEqual([['closed'], [expect.anything()]]);
+});
+
 test('an answer of another kind is looked up, too: nothing is there twice', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Meeting', 'Clara Jensen');
