@@ -119,7 +119,9 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     change: Change<Data>,
     whole: Omit<WholeRecord<Data, Request>, 'read'>,
   ): Promise<Data> {
-    const saved = inTurn(this.name, () => changeRecord({ ...whole, read: this.ask }, change));
+    // What may not have been saved, as its answer got lost, shows as if it were: it goes out again
+    const changeAll = (found: Data) => change(this.state.getUncertain()(found) ?? found);
+    const saved = inTurn(this.name, () => changeRecord({ ...whole, read: this.ask }, changeAll));
     await this.show(change, async () => void (await saved));
     void this.readAgain();
     return saved;

@@ -71,12 +71,7 @@ export class OpenContactData extends OpenRecord<LoadedContactData> {
 
   /** Saves what was typed over the data as it was `before`. */
   async save(typed: ContactDataRecord, before: ContactDataRecord): Promise<void> {
-    // The form takes for saved what may not have been, as its answer got lost: that goes out again
-    const withUncertain = this.state.getUncertain();
-    const change = (data: LoadedContactData) => {
-      const latest = withUncertain(data) ?? data;
-      return { ...latest, fields: rebase(typed, before, latest.fields) };
-    };
+    const change = (data: LoadedContactData) => ({ ...data, fields: rebase(typed, before, data.fields) });
     /** Other screens show who the contact is, and how to reach them. */
     const tell = (latest = this.getCurrent().data) => {
       if (latest)
