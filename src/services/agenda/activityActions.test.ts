@@ -3,6 +3,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -106,6 +107,17 @@ describe('a tick', () => {
     await sent;
     expect(rowsOf(section)).toEqual([task('a'), task('b'), task('c')]);
     expect(log.slice(-2)).toEqual([['done changed', 'b', false, ['ada']], general]);
+  });
+
+  it('stays with the other screens as long as nobody knows, and when it was saved', async () => {
+    const section = home([task('a')]);
+    const isSavedAfterAll = Promise.resolve(true);
+    jest
+      .spyOn(section.list, 'attempt')
+      .mockRejectedValue(new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll }));
+    await section.markAsDone(...tick(task('a')));
+    await isSavedAfterAll;
+    expect(log).toEqual([['done changed', 'a', true, ['ada']], expect.any(String)]);
   });
 
   it('that is taken back leaves the row where it is, also where done activities are hidden', async () => {

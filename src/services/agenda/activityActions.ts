@@ -8,6 +8,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
 import { settlesWithin } from '@/services/lists/settlesWithin';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 import { whenSaved } from '@/services/repository/whenSaved';
 
@@ -68,7 +69,9 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
         );
       } catch (error) {
         // The contacts' counts have moved with the tick: they go back, too
-        tellOthers(!done);
+        const isSaved = error instanceof PlatformError && error.isSavedAfterAll;
+        if (isSaved) void isSaved.then((answer) => answer || tellOthers(!done));
+        else tellOthers(!done);
         if (isHome && type === eventTypes.task) NotificationService.showGeneralFailure(error);
         else NotificationService.showFailure(error);
       }

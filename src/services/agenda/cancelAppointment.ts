@@ -40,7 +40,7 @@ export async function unbookAll(
   const refusal = errors.find((error) => !isOutcomeUnknown(error));
   if (!refusal) {
     const isDone = Promise.all(errors.map(({ isSavedAfterAll }) => isSavedAfterAll));
-    const isSavedAfterAll = isDone.then((all) => all.every(Boolean));
+    const isSavedAfterAll = isDone.then((all) => !all.includes(false) && (all.every(Boolean) || undefined));
     throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
   }
   const isUnbooked = (_: unknown, position: number) => answers[position]?.status === 'fulfilled';
