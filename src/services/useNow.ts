@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useReducer } from 'react';
+import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
 const MINUTE_MS = 60_000;
@@ -36,12 +36,5 @@ function follow(follower: () => void): () => void {
  * What is said relative to now: "Today", "2 minutes ago", the red of what is overdue. The component is drawn anew when
  * that changes, even if its record doesn't, and only then.
  */
-export function useNow<Said extends string | number | boolean | undefined>(say: () => Said): Said {
-  const said = say();
-  const [, drawAgain] = useReducer((count: number) => count + 1, 0);
-  const look = useEffectEvent(() => {
-    if (say() !== said) drawAgain();
-  });
-  useEffect(() => follow(() => look()), []);
-  return said;
-}
+export const useNow = <Said extends string | number | boolean | undefined>(say: () => Said): Said =>
+  useSyncExternalStore(follow, say);
