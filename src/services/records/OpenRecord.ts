@@ -78,6 +78,13 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     this.state.subscribe(() => this.patch({ data: this.state.getCurrent() }));
   }
 
+  /** For all that can be done only once the record is on screen. */
+  get loaded(): Data {
+    const { data } = this.getCurrent();
+    if (!data) throw new Error(`There is no ${this.name} yet`);
+    return data;
+  }
+
   readonly load = async (): Promise<void> => {
     this.takeBackNotice();
     this.patch({ isLoading: true });

@@ -63,13 +63,6 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     this.state.subscribe(() => this.tellEnrolled(this.enrolled));
   }
 
-  /** For all that can be done only once the class is on screen. */
-  get loaded(): ClassOccurrence {
-    const { data } = this.getCurrent();
-    if (!data) throw new Error('The class has not been loaded');
-    return data;
-  }
-
   get enrolled(): number {
     return this.loaded.participants.length;
   }

@@ -74,13 +74,6 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
     void this.readAgain();
   }
 
-  /** For all that can be done only once the activity is on screen. */
-  get loaded(): Data {
-    const { data } = this.getCurrent();
-    if (!data) throw new Error('The activity has not been loaded');
-    return data;
-  }
-
   /** What the platform has agreed to. */
   protected get accepted(): Data {
     return this.state.getAccepted() ?? this.loaded;
