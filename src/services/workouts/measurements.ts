@@ -57,6 +57,21 @@ export const useLastMeasurement = (
     value: valueOf(await askForLastMeasurement(id, measured)),
   }));
 
+/**
+ * Gives the function that saves a value where it differs from the one that the member has, which was `known` at first. What
+ * has worked is not done again by the next try.
+ */
+export function measurementSaver(userId: string, measurable: Measurable | undefined, known?: number) {
+  let present = known;
+  return async (value: number | undefined): Promise<void> => {
+    if (!measurable || value === undefined || value === present) return;
+    // Unless it works, nobody knows which one it is
+    present = undefined;
+    await saveMeasurement(userId, measurable, value);
+    present = value;
+  };
+}
+
 /** A new measurement, taken now. */
 export function saveMeasurement(
   userId: string,

@@ -6,7 +6,7 @@ import { rebase } from '@/services/rebase';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { type Measurable, saveMeasurement } from '@/services/workouts/measurements';
+import { measurementSaver } from '@/services/workouts/measurements';
 
 import { isComplete, type LoadedTrainingData, readPerson, type TrainingData } from './trainingData';
 
@@ -32,21 +32,14 @@ async function savePerson({ contact: { id }, data: before }: LoadedTrainingData,
 /** Saves what was filled in for one member: the person, then both measurements. What has worked is not done again. */
 export function trainingDataSaver(loaded: LoadedTrainingData) {
   const { contact, expertise, weight } = loaded;
-  const saved = new Map<Measurable, number>();
-  const measure = async (measurable: Measurable, value: number) => {
-    if (saved.get(measurable) === value) return;
-    await saveMeasurement(contact.userId, measurable, value);
-    saved.set(measurable, value);
-  };
+  const saveExpertise = measurementSaver(contact.userId, expertise);
+  const saveWeight = measurementSaver(contact.userId, weight);
 
   return async (data: TrainingData): Promise<void> => {
     if (!isComplete(data)) throw new PlatformError(t(texts.mandatoryDataMissing));
     if (!expertise || !weight) throw new PlatformError();
     await savePerson(loaded, data);
-    const measurements = await Promise.allSettled([
-      measure(expertise, data.expertise!),
-      measure(weight, data.weight!),
-    ]);
+    const measurements = await Promise.allSettled([saveExpertise(data.expertise), saveWeight(data.weight)]);
     for (const result of measurements) if (result.status === 'rejected') throw result.reason;
   };
 }

@@ -22,11 +22,11 @@ import {
   askForLastMeasurement,
   findMeasurables,
   type Measurable,
+  measurementSaver,
   valueOf,
 } from '@/services/workouts/measurements';
 import { getWorkoutSessionFromPerformed } from '@/services/workouts/performedWorkouts';
 
-import { useExpertiseSaving } from '../levels/useExpertiseSaving';
 import { ContactNewTrainingProgram } from './ContactNewTrainingProgram';
 
 interface Member {
@@ -91,7 +91,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
   /** What has worked is not done again by the next try. */
   const [isCreated, setIsCreated] = useState(false);
 
-  const saveLevel = useExpertiseSaving(userId, expertise, member.level);
+  const [saveLevel] = useState(() => measurementSaver(userId, expertise, member.level));
 
   const { fields, isSaving, change, save } = useDraft(
     {

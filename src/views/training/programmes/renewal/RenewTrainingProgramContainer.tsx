@@ -19,10 +19,9 @@ import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 import { type NewProgramme, replaceProgramme } from '@/services/workouts/changeProgramme';
-import { findMeasurables, type Measurable } from '@/services/workouts/measurements';
+import { findMeasurables, type Measurable, measurementSaver } from '@/services/workouts/measurements';
 
 import { canViewProgrammes } from '../canViewProgrammes';
-import { useExpertiseSaving } from '../levels/useExpertiseSaving';
 import type { ProgrammeSettingsFields } from '../ProgrammeSettings';
 import { RenewTrainingProgram } from './RenewTrainingProgram';
 
@@ -109,7 +108,7 @@ function Renewal({ userId, routeKey, programme, expertise, onRenewing }: Renewal
   const formerLevel = programme.expertiseLevel && biometricExpertiseLevels[programme.expertiseLevel.type];
   const former = { level: formerLevel as number | undefined, ...readSettings(programme) };
 
-  const saveLevel = useExpertiseSaving(userId, expertise, former.level);
+  const [saveLevel] = useState(() => measurementSaver(userId, expertise, former.level));
 
   const { fields, isSaving, change, save } = useDraft(
     former,
