@@ -61,10 +61,7 @@ export async function checkBooking(
   date: Date,
   userId: string,
 ): Promise<CanBookClassResult> {
-  const answer = requireData(
-    await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }),
-  );
-  return answer;
+  return requireData(await RepositoryService.canBookClass({ classId: id, userId, partitionDate: date }));
 }
 
 export async function sendBooking(

@@ -16,10 +16,7 @@ export interface ChatNames {
 
 /** Gives none only where the platform has said that there is none. */
 export async function findConversation({ id, mainUserId }: ChatNames): Promise<Conversation | undefined> {
-  if (id) {
-    const conversation = requireData(await RepositoryService.getConversation(id));
-    return conversation;
-  }
+  if (id) return requireData(await RepositoryService.getConversation(id));
   if (!mainUserId) return undefined;
   const found = dataOf(await RepositoryService.getUserConversations(coach, mainUserId)) ?? [];
   return found.find(({ extData }) => extData?.mainUserId === mainUserId);

@@ -9,7 +9,8 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError, RecordGone } from '@/services/PlatformError';
+import { RecordGone } from '@/services/PlatformError';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
@@ -126,19 +127,17 @@ export function savingActions(
       publishTaskDeleted(item);
       screen.closeDeleted();
     };
+    // Whoever a save has left on the way wants no hour any more
+    const erase = async () =>
+      attendees ? cancelMove(editor, attendees) : activityKinds[saved.kind].delete?.(item);
     try {
-      // Whoever a save has left on the way wants no hour any more
-      if (attendees) await cancelMove(editor, attendees);
-      else await activityKinds[saved.kind].delete?.(item);
-      finish();
+      await whenSaved(erase(), finish);
     } catch (error) {
       NotificationService.showFailure(error);
       if (error instanceof RecordGone) return finish();
       publishServiceErrored(item.id);
       if (error instanceof AppointmentMoved)
         editor.replace(editor.withNews({ saved: { kind: 'service', appointment: error.appointment } }));
-      else if (error instanceof PlatformError)
-        void error.isSavedAfterAll?.then((isDone) => isDone && finish());
     }
   }
 
