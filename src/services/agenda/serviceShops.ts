@@ -1,11 +1,11 @@
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
-import { sendSurely } from '@/services/repository/sendSurely';
+import { sendSurely, sendUnlessDone } from '@/services/repository/sendSurely';
 
 import { findBookings } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
@@ -173,15 +173,8 @@ export async function getServiceShop(): Promise<ServiceShop> {
         staffId && serviceId && startTime
           ? !(await findBookings({ staffId, serviceId, startTime })).has(userId)
           : undefined;
-      const unbook = async () => {
-        requireSession();
-        try {
-          await endBooking(shop, service, userId);
-        } catch (error) {
-          if (isOutcomeUnknown(error) || !(await isUnbooked().catch(() => false))) throw error;
-        }
-      };
-      await sendSurely(unbook, isUnbooked);
+      requireSession();
+      await sendUnlessDone(() => endBooking(shop, service, userId), isUnbooked);
     },
   };
 }
