@@ -8,8 +8,7 @@ import { keepSets } from './keepSets';
 import { withResultsOf } from './results';
 
 /**
- * `theirs` with the sets or rounds in which `mine` has changed something since `before`. What says the same in the end stays
- * theirs.
+ * `theirs` with the values that `mine` has changed since `before`. What says the same in the end stays theirs.
  */
 export function mergeExercise(
   before: PhysicalActivity | undefined,
@@ -39,8 +38,29 @@ function changeValues(
   const canMerge = isEqual(mySets, sets)
     ? changed.steps.every((set, index) => isEqual(set, known.steps[index]) || theirSets!.includes(set.id))
     : mySets!.length !== sets!.length && theirSets!.length === sets!.length;
-  return canMerge ? { ...theirs, prescribed: rebase(changed, known, latest) } : undefined;
+  if (!canMerge) return undefined;
+  const prescribed = rebase(changed, known, latest);
+  const { steps, rounds } = prescribed;
+  return {
+    ...theirs,
+    prescribed: {
+      ...prescribed,
+      steps: mergeValues(steps, known.steps, latest.steps),
+      rounds: rounds && mergeValues(rounds, known.rounds, latest.rounds),
+    },
+  };
 }
+
+/** Of a set or round that both have changed, each value counts by itself. */
+const mergeValues = <Part extends { id: string }>(
+  parts: Part[],
+  before: Part[] | undefined,
+  latest: Part[] | undefined,
+): Part[] =>
+  parts.map((part) => {
+    const [known, theirs] = [before, latest].map((all) => all?.find(({ id }) => id === part.id));
+    return known && theirs ? rebase(part, known, theirs) : part;
+  });
 
 const isDoneAlike = (one: PrescribedWorkloads, other: PrescribedWorkloads) =>
   one.target === other.target && one.strategy === other.strategy && one.executionMode === other.executionMode;

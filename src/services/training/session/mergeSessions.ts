@@ -10,7 +10,7 @@ import { getWorkoutSessionNotes } from './notes';
 import { withNotes } from './results';
 
 /**
- * `theirs` with what `mine` has changed since `before`, set by set, and with what it has added. What has results
+ * `theirs` with what `mine` has changed since `before`, value by value, and with what it has added. What has results
  * is theirs; notes that were changed always stay. What is as it was keeps its record, so that whoever draws it has nothing
  * to do.
  */

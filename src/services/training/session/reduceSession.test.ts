@@ -13,6 +13,7 @@ import {
   values,
 } from '@/services/repository/mappers/training/testing/platformTraining';
 
+import { findExercise } from './exercises';
 import { canMerge } from './mergeSessions';
 import { getWorkoutSessionNotes } from './notes';
 import { getUnsavedItems, type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
@@ -58,10 +59,11 @@ const repetitions = (...all: number[]): Partial<PlatformActivity> => ({
 });
 
 type Property = { physicalProperty: PhysicalProperty; displayValue?: string | number };
+/** Its first value. */
 const set = (list: { properties: Property[] }[], index: number, displayValue: number) =>
   list.map((one, place) =>
     place === index
-      ? { ...one, properties: one.properties.map((property) => ({ ...property, displayValue })) }
+      ? { ...one, properties: [{ ...one.properties[0]!, displayValue }, ...one.properties.slice(1)] }
       : one,
   );
 
@@ -171,6 +173,25 @@ test.each<[string, SessionEvent[], string[]]>([
   ],
   ['"Do not save" of all', [typed(1, 30), typed(2, 15), { type: 'dropped' }], draw(load())],
 ])('%s', (_, events, expected) => expect(draw(run(events).shown)).toEqual(expected));
+
+test('of a set or round that a colleague has changed, too, each value counts by itself', () => {
+  const lifted = (IsoWeight: number) => {
+    const steps = sets({ IsoReps: 10, IsoWeight });
+    const plan = { displayPrescibedPhysicalActivity: { ...press.displayPrescibedPhysicalActivity, steps } };
+    return load({ 1: plan, 2: plan });
+  };
+  const session = lifted(50);
+  const open = { platform: lifted(40), shown: lifted(40) };
+  const { shown } = run([typed(1, 8), typed(2, 8), { type: 'loaded', session }], open);
+  const valuesOf = (position: number) => {
+    const { rounds: all, steps } = findExercise(shown, position)!.prescribed!;
+    return (all ?? steps)[0]!.properties.map(({ displayValue }) => displayValue);
+  };
+  expect([valuesOf(1), valuesOf(2)]).toEqual([
+    [8, 50],
+    [8, 50],
+  ]);
+});
 
 test('positions and records outlive edits and reloads', () => {
   const open = run([typed(6, 8, 2), loaded({ 2: done(10) })]);
