@@ -8,6 +8,10 @@ export const minuteOfDay = (time: Date) => time.getHours() * 60 + time.getMinute
 export const countMinutes = (start: Date, end: Date): number =>
   DateUtils.countDays(start, end) * 24 * 60 + minuteOfDay(end) - minuteOfDay(start);
 
+/** That day, when the same clock shows the time of day of `time`. */
+export const atTimeOf = (day: Date, time: Date): Date =>
+  I18nService.getDateTime(day, time.getHours(), time.getMinutes());
+
 /** What that clock shows so many minutes later. */
 export const addMinutes = (time: Date, minutes: number): Date =>
   I18nService.getDateTime(time, time.getHours(), time.getMinutes() + minutes);

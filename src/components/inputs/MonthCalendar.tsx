@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
+import { atTimeOf } from '@/services/activityTimes';
 import { DateUtils } from '@/services/DateUtils';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 
@@ -32,7 +33,7 @@ export function MonthCalendar({
     !(minimumDate && DateUtils.countDays(minimumDate, day) < 0) &&
     !(maximumDate && DateUtils.countDays(day, maximumDate) < 0);
   /** The time of day stays. */
-  const choose = (day: Date) => onChange(I18nService.getDateTime(day, value.getHours(), value.getMinutes()));
+  const choose = (day: Date) => onChange(atTimeOf(day, value));
 
   return (
     <View style={styles.page}>

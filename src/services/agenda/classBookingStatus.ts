@@ -1,7 +1,6 @@
+import { atTimeOf, getEndAfter } from '@/services/activityTimes';
 import { sameAsNames } from '@/services/domain/tables';
 import { I18nService } from '@/services/I18nService';
-
-import { getEndAfter } from '@/services/activityTimes';
 
 /** Where one contact stands with one occurrence of a class. */
 export const EventStatus = sameAsNames(
@@ -114,8 +113,6 @@ interface Situation {
 }
 
 const minutesBefore = (date: Date, minutes = 0) => I18nService.dateAdd(date, 'minutes', -minutes);
-const timeOfDayOn = (day: Date, time: Date) =>
-  I18nService.getDateTime(day, time.getHours(), time.getMinutes());
 
 /** What a contact can do about one occurrence of a class right now. */
 export function getCalendarEventStatus({
@@ -128,8 +125,8 @@ export function getCalendarEventStatus({
   nowDate?: Date;
 }): CalendarStatusResult {
   const { bookingInfo, isParticipant, isInWaitingList } = event;
-  const start = timeOfDayOn(event.partitionDate, event.startDate);
-  const end = getEndAfter(start, timeOfDayOn(event.partitionDate, event.endDate));
+  const start = atTimeOf(event.partitionDate, event.startDate);
+  const end = getEndAfter(start, atTimeOf(event.partitionDate, event.endDate));
 
   if (bookingInfo.bookingUserStatus === BookingUserStatus.InPenalty) return { status: 'Penalty' };
   if (bookingInfo.bookingUserStatus === BookingUserStatus.WrongPermissions) return { status: 'Exclusive' };

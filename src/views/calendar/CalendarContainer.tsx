@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 
+import { atTimeOf } from '@/services/activityTimes';
 import { activityKinds } from '@/services/agenda/activityKinds';
 import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/agenda/calendarDayEvents';
 import { DateUtils } from '@/services/DateUtils';
 import { onDeleteGoBackToView } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 
 import { Calendar } from './Calendar';
@@ -87,11 +87,7 @@ export function CalendarContainer() {
       }}
       onEventSelected={onEventSelected}
       onTimeSelected={(time) => NavigationService.goToAddTask(undefined, selection.selectedDate, time)}
-      onAddTask={() => {
-        const now = new Date();
-        const date = I18nService.getDateTime(selection.selectedDate, now.getHours(), now.getMinutes());
-        NavigationService.goToAddTask(undefined, date);
-      }}
+      onAddTask={() => NavigationService.goToAddTask(undefined, atTimeOf(selection.selectedDate, new Date()))}
       onRefresh={() => reload({ indicator: 'refreshing' })}
     />
   );

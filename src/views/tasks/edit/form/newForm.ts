@@ -1,3 +1,4 @@
+import { atTimeOf } from '@/services/activityTimes';
 import { DateUtils } from '@/services/DateUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
@@ -98,6 +99,5 @@ function getTimes(
 ): Pick<ActivityForm, 'setTime' | 'startTime' | 'endTime'> {
   if (isService(type)) return { setTime: true, ...fromNextHalfHour(date, now, type?.duration) };
   if (!start) return { setTime: false };
-  const onDay = (time: Date) => I18nService.getDateTime(date, time.getHours(), time.getMinutes());
-  return { setTime: true, ...startingAt(onDay(start), getDuration(start, end) ?? type?.duration) };
+  return { setTime: true, ...startingAt(atTimeOf(date, start), getDuration(start, end) ?? type?.duration) };
 }

@@ -1,9 +1,9 @@
+import { atTimeOf } from '@/services/activityTimes';
 import { activityColors } from '@/services/agenda/activityColors';
 import type { Appointment } from '@/services/agenda/appointments';
 import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes } from '@/services/domain/calendar';
 import type { Task } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
 
 import type { ActivityForm, ActivityLists, ActivityType } from './ActivityForm';
 import { readAssignee } from './operators';
@@ -21,9 +21,6 @@ export function getSavedForm(saved: SavedActivity, now: Date, lists = noLists): 
   const form = saved.kind === 'task' ? getTaskForm(saved, now, lists) : getServiceForm(saved, now, lists);
   return { ...form, duration: getDuration(form.startTime, form.endTime) };
 }
-
-/** The day, at the present time of day: from there the form counts the next half hour. */
-const dayAt = (now: Date, day: Date) => I18nService.getDateTime(day, now.getHours(), now.getMinutes());
 
 function getTaskForm(
   { task, measurementType, functionalTestType }: SavedActivity & { kind: 'task' },
@@ -51,7 +48,7 @@ function getTaskForm(
     operator: readAssignee(task.assignedToStaff ?? '', task.assignedToStaffFullName ?? '', lists),
     members: task.users.map(({ userId, ...member }) => ({ ...member, id: userId })),
     done: task.done,
-    date: dayAt(now, task.date),
+    date: atTimeOf(task.date, now),
     setTime: !!task.startTime,
     startTime: task.startTime,
     endTime: task.endTime,
@@ -92,7 +89,7 @@ function getServiceForm(
       }),
     ),
     done: participants.some(({ done }) => done),
-    date: dayAt(now, appointment.date),
+    date: atTimeOf(appointment.date, now),
     setTime: true,
     startTime,
     endTime,

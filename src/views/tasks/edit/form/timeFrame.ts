@@ -1,4 +1,4 @@
-import { addMinutes, countMinutes, getEndAfter } from '@/services/activityTimes';
+import { addMinutes, atTimeOf, countMinutes, getEndAfter } from '@/services/activityTimes';
 import { I18nService } from '@/services/I18nService';
 
 import type { ActivityForm } from './ActivityForm';
@@ -9,8 +9,6 @@ type Times = Pick<ActivityForm, 'startTime' | 'endTime' | 'duration'>;
 
 const usualDuration = 30;
 const { getDateTime, isSameTimeInterval } = I18nService;
-
-const atTimeOf = (day: Date, time: Date) => getDateTime(day, time.getHours(), time.getMinutes());
 
 /** Midnight, and whatever lies past the day, becomes the day's last minute. */
 function getEndTime(day: Date, end: Date): Date {

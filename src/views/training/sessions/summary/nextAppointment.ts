@@ -1,3 +1,4 @@
+import { atTimeOf } from '@/services/activityTimes';
 import { I18nService, timeIntervals } from '@/services/I18nService';
 
 /** When most people have time. */
@@ -6,7 +7,5 @@ const USUAL_HOUR = 18;
 /** Tomorrow, at the hour at which the member has trained today. */
 export function getNextAppointmentTime(startedOn: Date | undefined): Date {
   const tomorrow = I18nService.dateAdd(new Date(), timeIntervals.days, 1);
-  return startedOn
-    ? I18nService.getDateTime(tomorrow, startedOn.getHours(), startedOn.getMinutes(), 0)
-    : I18nService.getDateTime(tomorrow, USUAL_HOUR, 0, 0);
+  return startedOn ? atTimeOf(tomorrow, startedOn) : I18nService.getDateTime(tomorrow, USUAL_HOUR);
 }
