@@ -54,13 +54,13 @@ export function getGroupWorkoutItems(index: number, items: WorkoutItem[], perRou
   ).flat();
 }
 
+/** Every place in the session that the entry stands for: an exercise of a group has one for each round. */
+export const getPositions = ({ group, physicalActivities }: WorkoutItem): number[] =>
+  group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position);
+
 /** The first position after all that are in use. */
 export function getWorkoutSessionPhysicalActivityToAddPosition({ workoutItems }: WorkoutSession): number {
-  const positions = workoutItems.flatMap(
-    ({ group, physicalActivities }) =>
-      group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position),
-  );
-  return Math.max(0, ...positions) + 1;
+  return Math.max(0, ...workoutItems.flatMap(getPositions)) + 1;
 }
 
 /** The session with another exercise in the place of one. */

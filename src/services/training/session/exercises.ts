@@ -1,6 +1,6 @@
 import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
-import { updateWorkoutSessionPhysicalActivity } from '../workoutItems';
+import { getPositions, updateWorkoutSessionPhysicalActivity } from '../workoutItems';
 
 /** Where a session has an exercise; of a group's, one of its rounds is meant, from 0. */
 export interface ExercisePlace {
@@ -13,9 +13,7 @@ export interface ExercisePlace {
 export function findPlace(session: WorkoutSession, position: number): ExercisePlace | undefined {
   for (const item of session.workoutItems) {
     const { group, physicalActivities } = item;
-    const positions =
-      group?.physicalActivitiesPositions ?? physicalActivities.map((exercise) => exercise.position);
-    const place = positions.indexOf(position);
+    const place = getPositions(item).indexOf(position);
     if (place < 0) continue;
     const index = place % physicalActivities.length;
     const exercise = physicalActivities[index];

@@ -1,5 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 
+import { getPositions } from '../workoutItems';
 import { findPlace } from './exercises';
 import { getNotes } from './results';
 
@@ -14,12 +15,6 @@ export function getNotesAt(session: WorkoutSession, position: number): string {
   return place ? getNotes(place.exercise, place.round) : '';
 }
 
-const getPositions = ({ workoutItems }: WorkoutSession): number[] =>
-  workoutItems.flatMap(
-    ({ group, physicalActivities }) =>
-      group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position),
-  );
-
 /**
  * The notes written while the session runs; those of a group belong to a round each. `before` leaves out what was there,
  * and adds what has been erased since.
@@ -28,6 +23,7 @@ export const getWorkoutSessionNotes = (
   session: WorkoutSession,
   before?: WorkoutSession,
 ): WorkoutSessionNote[] =>
-  getPositions(session)
+  session.workoutItems
+    .flatMap(getPositions)
     .map((position) => ({ notes: getNotesAt(session, position), position }))
     .filter(({ notes, position }) => notes !== (before ? getNotesAt(before, position) : ''));

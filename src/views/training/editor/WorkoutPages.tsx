@@ -13,10 +13,11 @@ import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
+import { getPositions } from '@/services/training/workoutItems';
 import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
 
 import { EditWorkoutItem, type EditWorkoutItemProps } from './page/EditWorkoutItem';
-import { getDoneIndexes, getPositions } from './pages';
+import { getDoneIndexes } from './pages';
 import { useMaxHr } from './useMaxHr';
 import type { ShownPages } from './useWorkoutPages';
 import { WorkoutItemsPagination } from './widgets/WorkoutItemsPagination';

@@ -1,7 +1,7 @@
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { getWorkoutItemToDo } from '@/services/training/itemsToDo';
 import { isPhysicalActivityDoneAtRound } from '@/services/training/rounds';
-import { getGroupWorkoutItems } from '@/services/training/workoutItems';
+import { getGroupWorkoutItems, getPositions } from '@/services/training/workoutItems';
 
 /** The items of a session, or the exercises of one of its groups: while it runs, once for every round. */
 export function getPages(
@@ -14,10 +14,6 @@ export function getPages(
     ? session.workoutItems
     : getGroupWorkoutItems(groupIndex, session.workoutItems, inProgress);
 }
-
-/** Every place in the session that the page stands for. */
-export const getPositions = ({ group, physicalActivities }: WorkoutItem): number[] =>
-  group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position);
 
 export const isPageDone = (page: WorkoutItem): boolean =>
   page.inProgressRoundIndex === undefined

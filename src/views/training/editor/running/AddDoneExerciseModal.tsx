@@ -7,13 +7,14 @@ import type { ModalRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { getPositions } from '@/services/training/workoutItems';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
 import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
 import type { PageActions } from '../page/PageActions';
-import { getPositions, isPageDone } from '../pages';
+import { isPageDone } from '../pages';
 import { useSteadyActions } from '../useSteadyActions';
 import { WorkoutPages } from '../WorkoutPages';
 import { EffortSheet } from './EffortSheet';

@@ -5,10 +5,10 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import type { MainRoutes } from '@/services/navigation/routes';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { getPositions } from '@/services/training/workoutItems';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
-import { getPositions } from '../pages';
 import { WorkoutPages } from '../WorkoutPages';
 import { getBottomAction } from './bottomAction';
 import { EffortSheet } from './EffortSheet';

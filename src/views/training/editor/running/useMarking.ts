@@ -2,10 +2,11 @@ import { texts } from '@/i18n/texts';
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { getPositions } from '@/services/training/workoutItems';
 import { markAsDone } from '@/services/workouts/open/trackWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
-import { getPositions, getRoundPages, isPageDone } from '../pages';
+import { getRoundPages, isPageDone } from '../pages';
 import type { EffortRequest } from './EffortSheet';
 import { getNextStep } from './nextStep';
 import { useEffortSetting } from './useEffortSetting';

@@ -1,12 +1,13 @@
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
+import { getPositions } from '@/services/training/workoutItems';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
 import { writeNotes } from '@/services/workouts/open/trackWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
 
 import type { PageActions } from '../page/PageActions';
-import { getDonePositions, getPositions } from '../pages';
+import { getDonePositions } from '../pages';
 import { useSteadyActions } from '../useSteadyActions';
 import type { EffortRequest } from './EffortSheet';
 
