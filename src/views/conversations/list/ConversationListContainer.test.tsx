@@ -48,12 +48,13 @@ test('a message in a conversation that is not listed brings it to the top', asyn
   await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Okonkwo Grace/));
 });
 
-test('the row of a conversation names a colleague who has joined it', async () => {
+test('the row of a conversation names a colleague who has joined it, and can be left to them', async () => {
   await open();
   await writeAsColleague('Jensen', 'I take over on Friday');
   await waitFor(() =>
     expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Jensen Clara.*Owen:/),
   );
+  await screen.findByRole('button', { name: 'Leave: Jensen Clara' });
 });
 
 async function leave(name: string, before?: () => Promise<unknown>) {

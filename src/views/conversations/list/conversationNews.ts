@@ -66,11 +66,11 @@ export function takeNews(
   }
 }
 
-/** Who takes part, and so who has written the last message. */
+/** Who takes part, and so who has written the last message, and whether one can leave. */
 function withPeople(
   { lastMessage }: ListedConversation,
-  { users }: ListedConversation,
+  { users, showLeaveConversation }: ListedConversation,
 ): Partial<ListedConversation> {
   const author = lastMessage?.author ?? users?.find(({ id }) => id === lastMessage?.authorId);
-  return { users, lastMessage: lastMessage && { ...lastMessage, author } };
+  return { users, showLeaveConversation, lastMessage: lastMessage && { ...lastMessage, author } };
 }
