@@ -2,7 +2,7 @@ import { Constants } from '@/services/Constants';
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered, askWhileCut } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
 import { REST_AFTER_FAILURE_MS } from '@/services/lists/PagedRows';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost, PlatformError } from '@/services/PlatformError';
@@ -41,6 +41,8 @@ export interface ChatView {
   /** The next older messages could not be had. */
   hasMoreFailed: boolean;
 }
+
+const isGone = (error: unknown) => error instanceof PlatformError && error.type === apiErrorTypes.notFound;
 
 /**
  * The conversation with one member, kept when its screen closes: what is typed, on its way or has failed is there
@@ -134,8 +136,7 @@ export class Chat extends Store<ChatView> {
       this.patch({ failure: NotificationService.explainFailure(error) });
       this.askAgain(error, () => this.loadAll());
       // It may have been left on another phone, and still be listed here
-      const isGone = error instanceof PlatformError && error.type === apiErrorTypes.notFound;
-      if (isGone) EventAggregatorService.publishMessagesMissed();
+      if (isGone(error)) EventAggregatorService.publishMessagesMissed();
     }
     this.patch({ isLoading: false });
   };
@@ -215,10 +216,14 @@ export class Chat extends Store<ChatView> {
   /** Brings what may have been missed, without a word and as often as it takes. */
   readonly readAgain = (): void => {
     this.stopReading();
-    this.stopReading = askWhileCut(async () => {
+    this.stopReading = askUntilAnswered(async () => {
       const { conversation, failure } = this.getCurrent();
-      if (conversation && !failure) await Promise.all([this.lookUp(), this.loadNewest()]);
-      else await this.loadAll();
+      try {
+        if (conversation && !failure) await Promise.all([this.lookUp(), this.loadNewest()]);
+        else await this.loadAll();
+      } catch (error) {
+        if (!isGone(error)) throw error;
+      }
     });
   };
 

@@ -193,6 +193,15 @@ test('a colleague who joins is named, and what they wrote counts as read when th
   await waitFor(() => expect(platform.network.sentTo('MarkAsRead')).toHaveLength(marked + 1));
 });
 
+test('what a chat has missed comes also where the platform refuses it at first', async () => {
+  await open(await findUserId('Clara Jensen'));
+  const repair = platform.network.refuse('GetMessages');
+  await writeAsColleague('Jensen', 'I take over on Friday');
+  await waitFor(() => expect(platform.network.sentTo('GetMessages')).toHaveLength(2));
+  repair();
+  await screen.findByText('Price Owen has joined the conversation');
+});
+
 test('what could not be shown is not read', async () => {
   const { data } = await RepositoryService.searchConversations('Coach', undefined, '', 1, 20);
   const { mainUserId = '' } = data!.items.find((one) => one.unreadMessageCount === 1)!.extData!;
