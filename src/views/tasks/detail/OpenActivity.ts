@@ -123,16 +123,15 @@ export abstract class OpenActivity<Data> extends OpenRecord<Data> {
     return waiting;
   }
 
-  private async run({ last, changes }: Waiting<Data>): Promise<void> {
+  private async run({ last, changes, answer }: Waiting<Data>): Promise<void> {
     const { done, users } = this.toItem(this.accepted);
     const change: Change<Data> = (latest) => changes.reduce((data, apply) => apply(data), latest);
-    await whenSaved(last.send(change), (saved) =>
-      EventAggregatorService.publishTaskUpdated({
-        ...this.toItem(saved ?? change(this.accepted)),
-        wasDone: !!done,
-        formerUserIds: getUserIds(users),
-      }),
-    );
+    await whenSaved(last.send(change), (saved) => {
+      const item = this.toItem(saved ?? change(this.accepted));
+      const news = { ...item, wasDone: !!done, formerUserIds: getUserIds(users) };
+      // Not before the change is settled: lists that load anew would lay it over what they get
+      void Promise.allSettled([answer]).then(() => EventAggregatorService.publishTaskUpdated(news));
+    });
   }
 
   /** Waits for ticks made in a list a moment ago: an earlier answer would not have them. */

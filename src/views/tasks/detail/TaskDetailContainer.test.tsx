@@ -3,9 +3,12 @@ import 'react-native-gesture-handler/jestSetup';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
+import { activitySaves } from '@/services/agenda/activityChanges';
 import { type CalendarItem, taskStatus } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
+import { PagedRows } from '@/services/lists/PagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { mapTask } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
@@ -99,6 +102,18 @@ test('whoever ticks and leaves at once finds it done; a lost answer takes nothin
   await waitFor(() => expect(news).toMatchObject([{ done: true, wasDone: false }]));
   expect(notices()).toEqual([]);
   expect((await findTask(group)).taskStatus).toBe('Done');
+});
+
+test('a list that loads after a save shows the mark of a colleague, which the page had not seen', async () => {
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id, saves: activitySaves });
+  const load = () => list.load(async () => ({ items: [mapTask(await findTask(group))] }));
+  await load();
+  EventAggregatorService.follow({ taskUpdated: load });
+  const { taskId } = await openGroup();
+  await RepositoryService.markTaskAsDone(taskId, true, true);
+  fireEvent.press(screen.getByRole('button', { name: 'Delete: Almeida Victor' }));
+  await waitFor(() => expect(list.getCurrent().rows).toMatchObject([{ participants: 3, done: true }]));
+  list.cancelLoads();
 });
 
 test('a contact joins as done where others are, and only once', async () => {
