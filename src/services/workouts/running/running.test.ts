@@ -135,6 +135,17 @@ test('a workout that was closed elsewhere counts as closed, and the next one goe
   expect((await runs())?.id).toBe(sessions[1]!.id);
 });
 
+test('a workout that somebody closes before its start is answered is said to be closed', async () => {
+  const { userId, sessions, start, runs } = await findMember();
+  const answer = app.network.hold('/StartWorkoutSession');
+  const starting = start(sessions[0]);
+  await waitFor(async () => expect(await runs()).toBeDefined());
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await answer();
+  expect(await starting).toBeUndefined();
+  expect(app.notices()).toEqual(['The workout has been closed.']);
+});
+
 test('whoever may not see how members train hears nothing of what a colleague has started here', async () => {
   const { userId, sessions, start } = await findMember();
   await start(sessions[0]);

@@ -69,7 +69,9 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
     return undefined;
   }
   try {
-    return await findStarted(start);
+    const running = await findStarted(start);
+    if (!running && !getWhatRuns(userId)) NotificationService.showInfo(t(texts.workoutClosed));
+    return running;
   } catch (error) {
     // It runs, and shows as soon as it can be had
     askWhileCut(() => {
