@@ -1,9 +1,9 @@
 import { DateUtils } from '@/services/DateUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { whenAnswered } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isConnectionLost, isOfEndedSession, PlatformError } from '@/services/PlatformError';
+import { isOfEndedSession, PlatformError } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
@@ -49,7 +49,7 @@ export class SeatPlan {
    * else is signed in. An hour that begins meanwhile is neither left nor taken any more; one that had begun when the user
    * `asked` was meant as it is.
    */
-  complete(attendees: Attendee[], asked = new Date(0)): Promise<void> {
+  async complete(attendees: Attendee[], asked = new Date(0)): Promise<void> {
     const requireSession = holdSession();
     const isOpen = ({ startTime }: Seat) => startTime > new Date() || startTime < asked;
     let latest = attendees;
@@ -61,24 +61,20 @@ export class SeatPlan {
       if (latest.some(({ isUncertain }) => isUncertain))
         throw new PlatformError('', { isOutcomeUnknown: true });
     };
-    return new Promise((resolve) => {
-      askUntilAnswered(async () => {
-        try {
-          requireSession();
-          await inTurn(prefix, move);
-        } catch (reason) {
-          if (isConnectionLost(reason)) throw reason;
-          if (isOfEndedSession(reason)) return resolve();
-          latest = latest.map((one) => {
-            const { userId, name, wanted, isUncertain } = one;
-            return isUncertain ? { userId, name, wanted, reason } : { ...one, reason };
-          });
-        }
-        await this.forget();
-        tellLeftBehind(latest);
-        resolve();
+    try {
+      await whenAnswered(async () => {
+        requireSession();
+        await inTurn(prefix, move);
       });
-    });
+    } catch (reason) {
+      if (isOfEndedSession(reason)) return;
+      latest = latest.map((one) => {
+        const { userId, name, wanted, isUncertain } = one;
+        return isUncertain ? { userId, name, wanted, reason } : { ...one, reason };
+      });
+    }
+    await this.forget();
+    tellLeftBehind(latest);
   }
 
   /** What is to come, unless nobody gives up an hour for another one. A phone that can't keep it stops no save. */

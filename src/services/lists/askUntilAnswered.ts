@@ -66,3 +66,16 @@ export const askWhileCut = (ask: () => Promise<unknown>): (() => void) =>
       if (isConnectionLost(error)) throw error;
     }
   });
+
+/** What comes of it once the connection lets it through, for whoever can wait for that. */
+export const whenAnswered = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  new Promise((resolve, reject) => {
+    askUntilAnswered(async () => {
+      try {
+        resolve(await ask());
+      } catch (error) {
+        if (isConnectionLost(error)) throw error;
+        reject(error);
+      }
+    });
+  });

@@ -1,12 +1,6 @@
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { whenAnswered } from '@/services/lists/askUntilAnswered';
 import { settlesWithin } from '@/services/lists/settlesWithin';
-import {
-  isConnectionLost,
-  isOfEndedSession,
-  isOutcomeUnknown,
-  PlatformError,
-  RecordGone,
-} from '@/services/PlatformError';
+import { isOfEndedSession, isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 
 import { holdSession } from './savesInTurn';
 
@@ -28,9 +22,13 @@ export async function sendSurely(send: () => Promise<unknown>, isSaved: IsSaved)
     if (!isOutcomeUnknown(error) || isOfEndedSession(error)) throw error;
     // Somebody is asking already
     if (error instanceof PlatformError && error.isSavedAfterAll) throw error;
-    const answer = findOut(async () => {
+    const answer = whenAnswered(async () => {
       requireSession();
       return isSaved();
+    }).catch((reason: unknown) => {
+      // Of a record that is gone the user has to hear
+      if (reason instanceof RecordGone) throw reason;
+      return undefined;
     });
     const found = (await settlesWithin(PATIENCE_MS, answer)) ? await answer : undefined;
     if (found === false) throw new PlatformError();
@@ -53,17 +51,3 @@ export async function sendUnlessDone(send: () => Promise<unknown>, isDone: IsSav
     return true;
   }
 }
-
-/** Rejects where the record is gone, of which the user has to hear. */
-const findOut = (isSaved: IsSaved) =>
-  new Promise<boolean | undefined>((resolve, reject) => {
-    askUntilAnswered(async () => {
-      try {
-        resolve(await isSaved());
-      } catch (error) {
-        if (isConnectionLost(error)) throw error;
-        if (error instanceof RecordGone) reject(error);
-        else resolve(undefined);
-      }
-    });
-  });
