@@ -5,9 +5,10 @@ import { Button, ButtonHeights } from '@/components/buttons/Button';
 import { SectionFailure } from '@/components/status/SectionFailure';
 import { Skeleton } from '@/components/status/Skeleton';
 import { texts } from '@/i18n/texts';
-import { WorkloadType, WorkoutSessionType } from '@/services/domain/training';
+import { WorkoutSessionType } from '@/services/domain/training';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { openRunningWorkout } from '@/services/workouts/running/openRunningWorkout';
 
 import { Section } from './Section';
 import { CARD_HEIGHT, NoTrainingProgram, TrainingProgramCard } from './TrainingProgramCard';
@@ -86,14 +87,7 @@ function FreeWorkout({ contactId, userId, training, hasProgram }: FreeWorkoutPro
         Icon={TimerIcon}
         style={styles.button}
         onPress={() =>
-          NavigationService.goToContactWorkoutSession({
-            userId,
-            contactId,
-            workloadType: WorkloadType.Absolute,
-            expertiseLevel,
-            hasTrainingProgram: hasProgram,
-            inProgress: true,
-          })
+          openRunningWorkout({ userId, contactId, expertiseLevel, hasTrainingProgram: hasProgram ?? true })
         }
       />
     );

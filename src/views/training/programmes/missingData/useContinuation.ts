@@ -1,6 +1,7 @@
-import { biometricExpertiseLevels, type InProgressWorkout, WorkloadType } from '@/services/domain/training';
+import { biometricExpertiseLevels, type InProgressWorkout } from '@/services/domain/training';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
+import { openRunningWorkout } from '@/services/workouts/running/openRunningWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 
 type Route = ScreenProps<MainRoutes, 'usertrainingmandatorydata'>['route'];
@@ -21,26 +22,13 @@ export function useContinuation({ key, params }: Route, userId: string) {
     }
 
     const expertiseLevel = expertise as InProgressWorkout['expertiseLevel'];
+    const workout = { userId, contactId, expertiseLevel, hasTrainingProgram: hasTrainingProgram ?? true };
     let isDeclined = false;
-    const running = await startWorkout({
-      userId,
-      contactId,
-      expertiseLevel,
-      hasTrainingProgram: hasTrainingProgram ?? true,
-      onDeclined: () => (isDeclined = true),
-    });
+    const running = await startWorkout({ ...workout, onDeclined: () => (isDeclined = true) });
     if (!running && !isDeclined) return false;
     if (!NavigationService.isOnTop(key)) return true;
     NavigationService.goBack();
-    if (running)
-      NavigationService.goToContactWorkoutSession({
-        userId,
-        contactId,
-        workloadType: WorkloadType.Absolute,
-        expertiseLevel,
-        hasTrainingProgram,
-        inProgress: true,
-      });
+    if (running) openRunningWorkout(workout);
     return true;
   };
 }

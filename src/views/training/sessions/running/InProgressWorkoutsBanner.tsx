@@ -9,9 +9,9 @@ import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
 import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsContext';
 import { t } from '@/services/I18nService';
+import { openRunningWorkout } from '@/services/workouts/running/openRunningWorkout';
 
 import { InProgressWorkoutsListBottomModal } from './InProgressWorkoutsListBottomModal';
-import { openRunningWorkout } from './openRunningWorkout';
 
 /** Stands below every screen while members train whose workouts this phone has started, and leads back to them. */
 export function InProgressWorkoutsBanner() {

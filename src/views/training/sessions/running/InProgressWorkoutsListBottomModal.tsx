@@ -15,8 +15,7 @@ import { t } from '@/services/I18nService';
 import { useRecord } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-
-import { openRunningWorkout } from './openRunningWorkout';
+import { openRunningWorkout } from '@/services/workouts/running/openRunningWorkout';
 
 interface InProgressWorkoutsListBottomModalProps {
   open: boolean;
