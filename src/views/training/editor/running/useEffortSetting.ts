@@ -1,20 +1,12 @@
-import { useEffect, useState } from 'react';
-
 import { ProfileSettings, settingKeys } from '@/services/domain/profileSettings';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { usePart } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
+const loadSettings = async () => dataOf(await RepositoryService.getLoggedUserSettings()) ?? {};
+
 /** Whether the staff member wants to be asked, after every exercise, how hard it was. */
 export function useEffortSetting(): boolean {
-  const [asksEffort, setAsksEffort] = useState(true);
-  useEffect(
-    () =>
-      askUntilAnswered(async () => {
-        const settings = dataOf(await RepositoryService.getLoggedUserSettings());
-        setAsksEffort(ProfileSettings.readSetting(settings?.profile, settingKeys.requestRPE) !== 'false');
-      }),
-    [],
-  );
-  return asksEffort;
+  const { data } = usePart('effort setting', loadSettings);
+  return ProfileSettings.readSetting(data?.profile, settingKeys.requestRPE) !== 'false';
 }
