@@ -91,12 +91,15 @@ test.each([
     )!;
     const name = `${users[0]!.lastName} ${users[0]!.firstName}`;
     const phone = await platform.takePhone();
+    const countBadge = jest.fn();
+    EventAggregatorService.follow({ conversationReadChanged: countBadge });
     await leave(name, async () => {
       if (isLeft) await phone.post('messenger/v2/conversations/Leave', { conversationId });
     });
     await waitFor(() => expect(platform.notices()).toEqual([expect.stringMatching(/^You have left/)]));
     screen.getByText(name);
     expect(screen.queryByRole('button', { name: `Leave: ${name}` })).toBeNull();
+    await waitFor(() => expect(countBadge).toHaveBeenCalledTimes(1));
     screen.unmount();
 
     await platform.signIn();

@@ -7,6 +7,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendUnlessDone } from '@/services/repository/sendSurely';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import type { ListedConversation } from './conversationInfo';
 import { LiveConversations } from './LiveConversations';
@@ -65,7 +66,9 @@ export class FoundConversations {
     const vanishes = showsOnlyOwn();
     try {
       if (!conversation?.mainUserId) throw new PlatformError();
-      await this.conversations.leave(id, showsOnlyOwn, () => sendLeave(conversation));
+      const left = this.conversations.leave(id, showsOnlyOwn, () => sendLeave(conversation));
+      // What was unread in it counts no longer
+      await whenSaved(left, () => void this.readAgain());
       if (!vanishes) NotificationService.showSuccess(t(texts.conversationLeft));
     } catch (error) {
       if (error instanceof IsCoach) NotificationService.showError(error.message);
