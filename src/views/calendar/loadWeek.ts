@@ -6,10 +6,10 @@ import {
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
 import { activityKinds } from '@/services/agenda/activityKinds';
+import { loadStaffAvailability } from '@/services/agenda/staffAvailability';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import { I18nService } from '@/services/I18nService';
-import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -52,12 +52,6 @@ export async function loadAvailability(
   { start, startIndex, days }: Week,
   to = I18nService.dateAdd(start, 'days', days.length - 1),
 ): Promise<WeekAvailability> {
-  const [periods, scheduling] = await Promise.all([
-    RepositoryService.getStaffAvailabilities(getStaffId(), start, to).then(dataOf),
-    RepositoryService.getStaffAvailabilityScheduling(getStaffId(), true).then(dataOf),
-  ]);
-  return {
-    availability: getStaffAvailability(periods?.staffAvailabilityItems ?? [], days, startIndex),
-    showAvailabilities: !!scheduling?.availabilities?.length,
-  };
+  const { periods, isPlanned } = await loadStaffAvailability(getStaffId(), start, to);
+  return { availability: getStaffAvailability(periods, days, startIndex), showAvailabilities: isPlanned };
 }

@@ -1,34 +1,14 @@
 import { useMemo } from 'react';
 
 import { activityKinds } from '@/services/agenda/activityKinds';
+import { loadStaffAvailability } from '@/services/agenda/staffAvailability';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import type { StaffAvailabilityItem } from '@/services/domain/calendar';
 import type { CalendarItem, EventType } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { usePart } from '@/services/records/useRecord';
-import { dataOf } from '@/services/repository/dataOf';
-import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { ActivityForm } from '../form/ActivityForm';
-
-interface Availability {
-  periods: StaffAvailabilityItem[];
-  /** The signed-in staff member plans their time: what is not planned counts as unavailable. */
-  isPlanned: boolean;
-}
-
-async function loadAvailability(staffId: string, day: Date): Promise<Availability> {
-  const me = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-  const [periods, scheduling] = await Promise.all([
-    RepositoryService.getStaffAvailabilities(staffId, day, day).then(dataOf),
-    RepositoryService.getStaffAvailabilityScheduling(me, true).then(dataOf),
-  ]);
-  return {
-    periods: periods?.staffAvailabilityItems ?? [],
-    isPlanned: !!scheduling?.availabilities?.length,
-  };
-}
 
 function usePartOfDay<Data>(
   name: string,
@@ -56,7 +36,9 @@ export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
     service: useKind('service'),
     class: useKind('class'),
   };
-  const availability = usePartOfDay('availability', staffId, day, loadAvailability);
+  const availability = usePartOfDay('availability', staffId, day, (id, from) =>
+    loadStaffAvailability(id, from, from),
+  );
 
   const { calendarEvent, task, service, class: gymClass, ...others } = kinds;
   // Another kind doesn't compile before it joins the events below
