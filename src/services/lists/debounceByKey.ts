@@ -1,3 +1,5 @@
+const WAIT_MS = 500;
+
 export type DebouncedByKey<Args extends [key: string, ...rest: unknown[]]> = ((...args: Args) => void) & {
   /** Runs what is still waiting, at once: on leaving a screen, so that no tap is lost. */
   flush(): void;
@@ -11,7 +13,6 @@ export type DebouncedByKey<Args extends [key: string, ...rest: unknown[]]> = ((.
  */
 export function debounceByKey<Args extends [key: string, ...rest: unknown[]]>(
   run: (...args: Args) => void,
-  wait = 500,
 ): DebouncedByKey<Args> {
   const waiting = new Map<string, { timer: ReturnType<typeof setTimeout>; args: Args }>();
 
@@ -29,7 +30,7 @@ export function debounceByKey<Args extends [key: string, ...rest: unknown[]]>(
   const debounced = (...args: Args) => {
     const [key] = args;
     cancel(key);
-    waiting.set(key, { timer: setTimeout(() => act(key), wait), args });
+    waiting.set(key, { timer: setTimeout(() => act(key), WAIT_MS), args });
   };
 
   return Object.assign(debounced, { flush: () => [...waiting.keys()].forEach(act), cancel });

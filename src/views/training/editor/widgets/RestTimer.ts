@@ -5,8 +5,8 @@ import { Store } from '@/services/Store';
 const NOTICE = 6000;
 
 /** In whole seconds. The clock alone says it, so that it is right after any time in the background. */
-export function getElapsed({ startTime, isPausedAtSeconds }: TimerData, now = Date.now()): number {
-  return isPausedAtSeconds ?? Math.max(0, Math.floor((now - startTime.getTime()) / 1000));
+export function getElapsed({ startTime, isPausedAtSeconds }: TimerData): number {
+  return isPausedAtSeconds ?? Math.max(0, Math.floor((Date.now() - startTime.getTime()) / 1000));
 }
 
 const isOver = (run: TimerData) => getElapsed(run) >= run.duration;
