@@ -162,6 +162,11 @@ test.each<[string, SessionEvent[], string[]]>([
     ['15 12 12', '10 10 10', '10 10 10', '1'],
   ],
   [
+    'nor does a value move to another set then, when a colleague changes one after a reload',
+    [withSet, typed(1, 30), loaded(), loaded({ 1: repetitions(12, 15) })],
+    ['30 15 12', '10 10 10', '10 10 10', '1'],
+  ],
+  [
     'an exercise that was added stays behind whatever the platform has',
     [add, loaded({ 8: prescribed(2) }), typed(9, 30)],
     ['12 12', '10 10 10', '10 10 10', '2', '30 12'],

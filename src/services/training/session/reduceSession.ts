@@ -43,8 +43,10 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
   switch (event.type) {
     case 'loaded': {
       const { session } = event;
-      const merged = share(session, mergeSessions(platform, shown, session));
-      return { ...merged, coming: coming && mergeSessions(platform, coming, session) };
+      return {
+        ...take(platform, shown, session),
+        coming: coming && mergeSessions(platform, coming, session),
+      };
     }
     case 'changed':
       return {
@@ -71,7 +73,7 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
     case 'saving':
       return { ...open, coming: shown };
     case 'saved':
-      return share(event.sent, mergeSessions(coming ?? platform, shown, event.sent));
+      return take(coming ?? platform, shown, event.sent);
     case 'notSaved':
       return { platform, shown };
     case 'dropped':
@@ -83,11 +85,11 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
 export const getUnsavedItems = ({ platform, coming = platform, shown }: OpenSession): string[] =>
   getChangedItems(coming.workoutItems, shown.workoutItems);
 
-/** Where the two say the same they are the same, so that the few differences are found at once. */
-const share = (platform: WorkoutSession, shown: WorkoutSession): OpenSession => ({
-  platform: keepRecords(shown, platform),
-  shown,
-});
+/** The platform has `latest` now. Where the two say the same they are the same, so that the few differences are found at once. */
+function take(before: WorkoutSession, mine: WorkoutSession, latest: WorkoutSession): OpenSession {
+  const shown = mergeSessions(before, mine, latest);
+  return { platform: keepRecords(shown, latest, before), shown };
+}
 
 const note = (session: WorkoutSession, { position, notes }: { position: number; notes: string }) =>
   updateExercise(session, position, (exercise, round) => withNotes(exercise, round, notes));
