@@ -12,9 +12,8 @@ import { PlatformError } from '@/services/PlatformError';
 import { savesInTurn } from '@/services/repository/savesInTurn';
 import { whenSaved } from '@/services/repository/whenSaved';
 
-import { withDone, without, withoutUsers } from './activityChanges';
+import { withDone, without } from './activityChanges';
 import { activityKinds, getUserIds } from './activityKinds';
-import { PartlyUnbooked } from './cancelAppointment';
 
 /** What a row reports when its tick is tapped. */
 export type MarkTaskAsDone = (
@@ -92,10 +91,11 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
           () => isHome && item.type === eventTypes.task && tellOthers(),
         );
       } catch (error) {
-        if (error instanceof PartlyUnbooked && error.unbookedUserIds.length)
-          list.update(withoutUsers(id, error.unbookedUserIds));
-        if (item.type === eventTypes.service) NotificationService.showFailure(error);
-        else NotificationService.showGeneralFailure(error);
+        if (item.type === eventTypes.service) {
+          // Some of its people may be unbooked all the same: every screen looks who is left
+          EventAggregatorService.publishServiceErrored(id);
+          NotificationService.showFailure(error);
+        } else NotificationService.showGeneralFailure(error);
       }
     },
 

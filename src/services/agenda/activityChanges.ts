@@ -17,16 +17,6 @@ export const withDone =
   (rows) =>
     rows.map((row) => (row.id === id && !!row.done !== done ? { ...row, done } : row));
 
-/** A shared service, of whose participants some were unbooked. */
-export const withoutUsers =
-  (id: string, userIds: string[]): ActivityChange =>
-  (rows) =>
-    rows.map((row) => {
-      if (row.id !== id) return row;
-      const users = row.users?.filter(({ userId = '' }) => !userIds.includes(userId));
-      return { ...row, users, participants: (row.participants ?? 0) - userIds.length };
-    });
-
 /** A colleague has deleted the activity: it leaves every list. Appointments of a series may differ only in their day. */
 export function dropActivity(id: string, partitionDate?: string | number): Promise<void> {
   const isMeant = (row: CalendarItem) =>

@@ -1,4 +1,5 @@
 import type { CalendarItem } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -87,19 +88,21 @@ test('of what isn’t there any more the user hears when its people come instead
   await expect(cancelAppointment(seen)).rejects.toThrow(/deleted\.\nStill booked: 13 Mar 2027 20:00$/);
 });
 
-test('who can’t be unbooked is named, and stays in the list alone', async () => {
-  const { seen } = await see();
+test('who can’t be unbooked is named, and the screens look who is left', async () => {
+  const { seen, countBooked } = await see();
   const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
   list.update(() => [seen]);
+  const errored: string[] = [];
+  EventAggregatorService.follow({ serviceErrored: (id) => errored.push(id) });
   jest
     .spyOn(RepositoryService, 'unbookService')
     .mockImplementationOnce(async () =>
       Object.assign(new ApiResponse<never>(), { errors: [{ errorMessage: 'Too late' }] }),
     );
   await activityActions(list, { isHome: true }).delete(seen.id);
-  const [kept] = seen.users!;
-  expect(list.getCurrent().rows).toEqual([{ ...seen, participants: 1, users: [kept] }]);
-  expect(platform.notices()).toEqual([`An error occurred when booking for these contacts: ${kept!.name}`]);
+  expect([list.getCurrent().rows, errored, await countBooked()]).toEqual([[seen], [seen.id], 1]);
+  const { name } = seen.users![0]!;
+  expect(platform.notices()).toEqual([`An error occurred when booking for these contacts: ${name}`]);
 });
 
 test('what became of it when the line went dead is known once that is back', async () => {

@@ -7,17 +7,6 @@ import { beforeSaving } from '@/services/repository/beforeSaving';
 import { loadUnmoved } from './movedAppointments';
 import { type BookedService, getServiceShop } from './serviceShops';
 
-/** Of the participants of a service, some are unbooked and another one is not. */
-export class PartlyUnbooked extends PlatformError {
-  constructor(
-    refusal: PlatformError,
-    message: string,
-    readonly unbookedUserIds: string[],
-  ) {
-    super(message, refusal);
-  }
-}
-
 /**
  * Unbooks whoever takes part by now, who may be others than the user has seen; with a user id, that one alone. Fails when it
  * was moved since.
@@ -43,11 +32,11 @@ export async function unbookAll(
     const isSavedAfterAll = isDone.then((all) => !all.includes(false) && (all.every(Boolean) || undefined));
     throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
   }
-  const isUnbooked = (_: unknown, position: number) => answers[position]?.status === 'fulfilled';
-  const names = booked.filter((one, position) => !isUnbooked(one, position)).map(({ name }) => name);
-  throw new PartlyUnbooked(
-    refusal,
+  const names = booked
+    .filter((_, position) => answers[position]?.status === 'rejected')
+    .map(({ name }) => name);
+  throw new PlatformError(
     booked.length > 1 ? t(texts.bookingFailedForContacts, names.join(', ')) : refusal.message,
-    booked.filter(isUnbooked).map(({ userId }) => userId),
+    refusal,
   );
 }
