@@ -17,7 +17,7 @@ import {
 } from './loadContactData';
 
 /** Always complete: other readers of the platform may expect a full record. */
-export const toContactUpdate = ({ fields, phonePrefixes }: LoadedContactData): ContactUpdate => ({
+const toContactUpdate = ({ fields, phonePrefixes }: LoadedContactData): ContactUpdate => ({
   notes: fields.notes,
   firstName: fields.firstName,
   lastName: fields.lastName,

@@ -68,7 +68,7 @@ export function reduceMessages(list: MessageList, event: MessageEvent): MessageL
       const { message } = event;
       const sentAfter = message.sentAfter === undefined ? getNewest(list) : message.sentAfter;
       const sending = { ...message, sentAfter, isSending: true, failedToSend: false };
-      if (has(messages, message.id)) return { ...list, messages: replace(messages, message.id, sending) };
+      if (has(messages, message.id)) return { ...list, messages: change(messages, message.id, sending) };
       return { ...list, messages: inOrder([sending, ...messages]) };
     }
     case 'uploaded':
@@ -96,8 +96,6 @@ type Messages = readonly ListedMessage[];
 
 const has = (messages: readonly { id: string }[], id: string) => messages.some((one) => one.id === id);
 const without = (messages: Messages, id: string) => messages.filter((one) => one.id !== id);
-const replace = (messages: Messages, id: string, message: ListedMessage) =>
-  messages.map((one) => (one.id === id ? message : one));
 const change = (messages: Messages, id: string, changes: Partial<ListedMessage>) =>
   messages.map((one) => (one.id === id ? { ...one, ...changes } : one));
 
