@@ -1,12 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 
+import { whileUsed } from './whileUsed';
+
 const MINUTE_MS = 60_000;
 const followers = new Set<() => void>();
-let stop = () => {};
 
 /** Tells of each minute of the clock, and of the return to the app: while it sleeps, no timer runs. */
-function start(): () => void {
+const keepTelling = whileUsed(() => {
   let timer: ReturnType<typeof setTimeout>;
   const tell = () => {
     clearTimeout(timer);
@@ -21,14 +22,14 @@ function start(): () => void {
     clearTimeout(timer);
     appStates.remove();
   };
-}
+});
 
 function follow(follower: () => void): () => void {
-  if (!followers.size) stop = start();
+  const stop = keepTelling();
   followers.add(follower);
   return () => {
     followers.delete(follower);
-    if (!followers.size) stop();
+    stop();
   };
 }
 

@@ -3,9 +3,9 @@ import { AppState } from 'react-native';
 import type { IdCr } from '@/services/domain/training';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { TrainingNotificationService } from '@/services/realtime/TrainingNotificationService';
+import { whileUsed } from '@/services/whileUsed';
 
 import type { OpenWorkout } from './OpenWorkout';
-import { whileUsed } from './whileUsed';
 
 /** The live connection says by itself what was missed; where there is none, nobody waits for it longer than that. */
 const PATIENCE_MS = 2000;

@@ -6,12 +6,12 @@ import {
 } from '@/services/workouts/askForWorkout';
 import { PlatformError } from '@/services/PlatformError';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { whileUsed } from '@/services/whileUsed';
 
 import { askForAddedExercise } from './addedExercise';
 import { keepUpToDate } from './followWorkout';
 import { OpenWorkout } from './OpenWorkout';
 import { takeRunningWorkout } from './runningWorkout';
-import { whileUsed } from './whileUsed';
 import type { RunningWorkout, Workout } from './Workout';
 
 type Records = Map<string, OpenWorkout>;
