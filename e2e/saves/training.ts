@@ -70,6 +70,8 @@ const switchOff = async (page: Page, save: string, turn: number, reopen: () => P
   await button(page, save).click();
   if (turn >= 2) return;
   await expect(button(page, save)).toBeEnabled();
+  // It would slide over what is to be tapped next
+  await page.getByRole('alert').first().dispatchEvent('click');
   await button(page, 'Back').click();
   await reopen();
 };
