@@ -89,6 +89,26 @@ test.each([
   expect(screen.getAllByText('Only once')).toHaveLength(1);
 });
 
+test.each([
+  ['the messages', 'Barker', () => undefined],
+  ['the chat', 'Marcus', (mainUserId: string) => getChat({ mainUserId }).chat.load()],
+])('a message that is there is found, also after a try that could not read %s', async (_, name, fail) => {
+  const member = await findUserId(name);
+  await open(member);
+  const repair = platform.network.refuse('GetMessages');
+  platform.network.lose('CreateMessage');
+  await write('Only once');
+  await screen.findByRole('button', { name: failed });
+  await fail(member);
+  const asked = platform.network.sentTo('GetMessages').length;
+  await retry();
+  await waitFor(() => expect(platform.network.sentTo('GetMessages').length).toBeGreaterThan(asked));
+  await screen.findByRole('button', { name: failed });
+  repair();
+  EventAggregatorService.publishMessagesMissed();
+  await isSettled(1);
+});
+
 test('a chat that a lost connection has kept away comes with it', async () => {
   platform.network.lose('GetByUserId');
   await open(await findUserId('Daniel Cohen'));

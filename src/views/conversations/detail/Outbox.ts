@@ -3,7 +3,7 @@ import { getId } from '@/services/CommonUtils';
 import { type Conversation, messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { readMessage } from '@/services/realtime/readMessage';
 import { requireData } from '@/services/repository/dataOf';
@@ -66,7 +66,9 @@ export class Outbox {
     try {
       await this.deliver(id, message.sentAfter !== undefined);
     } catch (error) {
-      const mayBeStored = error instanceof PlatformError && error.isOutcomeUnknown;
+      // What fails before it is sent again leaves open what has become of the try before
+      const mayBeStored =
+        error instanceof NotReady ? message.sentAfter !== undefined : isOutcomeUnknown(error);
       this.chat.take({ type: 'failed', id, mayBeStored });
       // A message that was refused has its failed mark; a notice tells only of what failed before it was sent
       if (error instanceof NotReady) NotificationService.showGeneralFailure(error.cause);
@@ -94,7 +96,7 @@ export class Outbox {
   }
 
   private async store(conversation: Conversation, id: string, mayBeStored: boolean): Promise<void> {
-    if (mayBeStored) await this.chat.loadNewest();
+    if (mayBeStored) await this.chat.loadNewest().catch(stillUnknown);
     const message = this.find(id);
     // The platform had stored it at the first try: loading the newest messages has replaced it
     if (!message) return;
@@ -163,6 +165,10 @@ class NotReady extends Error {
 
 function notReady(cause: unknown): never {
   throw new NotReady(cause);
+}
+
+function stillUnknown(): never {
+  throw new PlatformError('', { isOutcomeUnknown: true });
 }
 
 async function createConversation(mainUserId: string, member: Member): Promise<Conversation> {
