@@ -60,8 +60,12 @@ const openGeneralData = async (page: Page) => {
   await expect(page.getByRole('switch').first()).toBeVisible();
 };
 const openRenewal = async (page: Page) => {
-  await page.getByRole('button', { name: 'Edit' }).last().click();
-  await button(page, /^Renew/).click();
+  const renew = button(page, /^Renew/);
+  // A renewal that is answered only now closes the menu of the old programme
+  await expect(async () => {
+    if (!(await renew.isVisible())) await page.getByRole('button', { name: 'Edit' }).last().click();
+    await renew.click({ timeout: 3000 });
+  }).toPass();
   await expect(page.getByRole('switch').first()).toBeVisible();
 };
 /** Turns a switch off, and saves. What could not be saved is left behind, for the form to show what the platform has. */
