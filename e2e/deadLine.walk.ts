@@ -25,6 +25,12 @@ async function repair(page: Page, context: BrowserContext) {
   await context.setOffline(false);
 }
 
+async function openProgrammeMenu(page: Page) {
+  await openContact(page, 'Bergström Anna');
+  await button(page, /A healthy back/).click();
+  await button(page, 'Edit').click();
+}
+
 test.beforeEach(({ page }) => signIn(page));
 
 test('a set that was saved while the line went dead is no change any more once it is back', async ({
@@ -45,9 +51,7 @@ test('a programme that was renewed while the line went dead is shown so once it 
   page,
   context,
 }) => {
-  await openContact(page, 'Bergström Anna');
-  await button(page, /A healthy back/).click();
-  await button(page, 'Edit').click();
+  await openProgrammeMenu(page);
   await button(page, /^Renew/).click();
   await cutAfter(page, context, /RenewUserTrainingProgram/);
   await button(page, 'Renew').click();
@@ -60,9 +64,7 @@ test('a plan that was assigned while the line went dead closes the library once 
   page,
   context,
 }) => {
-  await openContact(page, 'Bergström Anna');
-  await button(page, /A healthy back/).click();
-  await button(page, 'Edit').click();
+  await openProgrammeMenu(page);
   await button(page, /^From library/).click();
   await page.getByRole('textbox', { name: 'Search' }).last().fill('Toned all');
   const first = (name: RegExp) => page.getByRole('button', { name }).first();
