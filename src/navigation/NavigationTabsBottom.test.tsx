@@ -20,15 +20,26 @@ test.each([
   [undefined, 5],
   ['TRUE', 5],
   ['true', 4],
-])('where the member app is switched off (%s) there are no conversations', (setting, count) => {
-  RepositoryService.session.facilitySettings = setting ? { kvc_kvapp_disable: setting } : {};
+])('where the member app is switched off (%s) there are no conversations', async (setting, count) => {
+  platform.network.bend('/ExtendedSettings', () => ({ oldExtendedSettings: { kvc_kvapp_disable: setting } }));
+  await platform.signIn();
   draw();
   expect(screen.getAllByRole('tab')).toHaveLength(count);
   expect(screen.queryAllByText('Messages')).toHaveLength(count - 4);
 });
 
+test('that it is switched off is heeded also where nobody could say so at the sign-in', async () => {
+  platform.network.bend('/ExtendedSettings', () => ({ oldExtendedSettings: { kvc_kvapp_disable: 'true' } }));
+  const repair = platform.network.refuse('/ExtendedSettings');
+  await platform.signIn();
+  draw();
+  screen.getByText('Messages');
+  repair();
+  await waitFor(() => expect(screen.queryByText('Messages')).toBeNull());
+  expect(screen.getAllByRole('tab')).toHaveLength(4);
+});
+
 test('the badge counts what others write, counts anew when something was read, and stays where it can not', async () => {
-  RepositoryService.session.facilitySettings = {};
   const { data } = await RepositoryService.getUnreadMessagesCount('Coach');
   const unread = data?.[0]?.unreadMessageCount ?? 0;
   expect(unread).toBeGreaterThan(0);
@@ -60,7 +71,6 @@ test('the badge counts what others write, counts anew when something was read, a
 });
 
 test('a message that comes while the platform counts is in the count', async () => {
-  RepositoryService.session.facilitySettings = {};
   const { data } = await RepositoryService.searchConversations('Coach', undefined, 'Cohen', 1, 1);
   const conversationId = data?.items[0]?.id ?? '';
   const release = platform.network.hold('GetUnreadMessageCount');

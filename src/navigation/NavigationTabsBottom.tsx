@@ -11,7 +11,7 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
-import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
 import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';
@@ -23,7 +23,7 @@ import { tabScreens } from './screens';
 import { TabBar, type TabItem } from './TabBar';
 
 /** In the current culture, and as the facility signed in to has it. */
-function getTabItems(): TabItem[] {
+function useTabItems(): TabItem[] {
   const items: TabItem[] = [
     { name: 'todo', label: t(texts.toDo), icon: (tint) => <House size={24} color={tint} /> },
     { name: 'calendar', label: t(texts.calendar), icon: (tint) => <Calendar size={24} color={tint} /> },
@@ -31,7 +31,7 @@ function getTabItems(): TabItem[] {
     { name: 'conversations', label: t(texts.messages), icon: (tint) => <MessagesTab tintColor={tint} /> },
     { name: 'more', label: t(texts.profile), icon: () => <OwnAvatar /> },
   ];
-  return isUsingOnlyOrvantaApp() ? items.filter(({ name }) => name !== 'conversations') : items;
+  return useIsUsingOnlyOrvantaApp() ? items.filter(({ name }) => name !== 'conversations') : items;
 }
 
 /** Takes no tint: on the profile tab only the label shows whether it is open. */
@@ -67,7 +67,7 @@ export function NavigationTabsBottom({
 }) {
   const { tabBarHeight, tabBarHeightInner } = SafeAreaMetrics;
   const height = inProgressWorkoutsBannerVisible ? tabBarHeightInner : tabBarHeight;
-  const items = getTabItems();
+  const items = useTabItems();
 
   return (
     <Tabs.Navigator

@@ -75,8 +75,8 @@ export const activityKinds: Record<EventType, ActivityKind> = {
 
 /** Only for those who have switched them on: no one else is asked for their calendar. */
 async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
-  const { data } = await RepositoryService.getLoggedUserSettings();
-  const setting = ProfileSettings.readSetting(data?.profile, settingKeys.displayNativeCalendarEventsKey);
+  const settings = dataOf(await RepositoryService.getLoggedUserSettings());
+  const setting = ProfileSettings.readSetting(settings?.profile, settingKeys.displayNativeCalendarEventsKey);
   if (setting !== 'true') return [];
   return (await fetchDeviceCalendarEvents(from, to)).map(mapNativeCalendarEvent);
 }

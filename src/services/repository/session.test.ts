@@ -29,10 +29,12 @@ afterEach(async () => {
 
 const keptToken = () => localStorage.getItem('secure:token');
 
+const knownSettings = () => RepositoryService.facilitySettings.getCurrent();
+
 /** Everything that a facility sign-in sets. */
 const facilityState = () => {
-  const { token, facilityUrl, facilityId, staff, facilitySettings } = RepositoryService.session;
-  return { token, facilityUrl, facilityId, staff, facilitySettings, keptToken: keptToken() };
+  const { token, facilityUrl, facilityId, staff } = RepositoryService.session;
+  return { token, facilityUrl, facilityId, staff, settings: knownSettings(), keptToken: keptToken() };
 };
 
 /** Signs the session out behind the app's back. */
@@ -61,7 +63,7 @@ test('a staff member signs in to the account, then to a facility, and is found a
 
   await RepositoryService.loginToFacility('old-town');
   expect(RepositoryService.isUserLoggedIn()).toBe(true);
-  expect(RepositoryService.session.facilitySettings.kvc_has_shop_vnext).toBe('true');
+  expect(knownSettings()).toMatchObject({ kvc_has_shop_vnext: 'true' });
   await RepositoryService.saveLoggedStaffPreference('ProQuill_ToDoViewState', { onlyMine: true });
 
   // Without a network nobody is signed in, but what the phone keeps stays for the next start.
@@ -159,12 +161,12 @@ test('a facility switch that is refused or fails changes nothing', async () => {
 
 test('when the settings cannot be read, those of the same facility stay, and never those of another', async () => {
   await signInTo(sandbox.url, 'sofia.lindgren', 'old-town');
-  const { facilitySettings } = RepositoryService.session;
+  const settings = knownSettings();
   watchNetwork().refuse('/ExtendedSettings');
   await RepositoryService.loginToFacility('old-town');
-  expect(RepositoryService.session.facilitySettings).toBe(facilitySettings);
+  expect(knownSettings()).toBe(settings);
   await RepositoryService.loginToFacility('riverside');
-  expect(RepositoryService.session.facilitySettings).toEqual({});
+  expect(knownSettings()).toBeUndefined();
 });
 
 test('after a switch the groups are those of the new facility', async () => {

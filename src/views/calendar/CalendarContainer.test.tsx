@@ -185,7 +185,7 @@ test('a touched half hour opens the editor at its time', async () => {
   expect(goToAddTask).toHaveBeenCalledWith(undefined, today, new Date('2026-03-25T01:30:00'));
 });
 
-test("the phone's own events show to those who want them", async () => {
+test("the phone's own events show to those who want them, also while nobody can ask whether they do", async () => {
   const event = { title: 'Dentist', startDate: '2026-03-25T08:00:00Z', endDate: '2026-03-25T09:00:00Z' };
   localStorage.setItem('phone:calendar', JSON.stringify([{ id: '1', allDay: false, ...event }]));
   await open();
@@ -195,6 +195,10 @@ test("the phone's own events show to those who want them", async () => {
   const settings = { kvc_display_native_calendar_events: true };
   await RepositoryService.saveLoggedUserSettings(settings);
   EventAggregatorService.publishUserSettingsChanged({});
+  await findEvent(/^Dentist, 09:00 - 10:00/);
+  platform.network.refuse('/GetExtendedProfile');
+  EventAggregatorService.publishUserSettingsChanged({});
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
   await findEvent(/^Dentist, 09:00 - 10:00/);
 });
 

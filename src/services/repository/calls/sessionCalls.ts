@@ -1,6 +1,7 @@
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import type { StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
+import { settlesWithin } from '@/services/lists/settlesWithin';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { CacheService } from '@/services/repository/CacheService';
 import {
@@ -11,9 +12,12 @@ import {
 } from '@/services/repository/mappers/sessionMappers';
 import { platform, type PlatformCall, signedIn, url } from '@/services/repository/platform';
 
-import { settingsCalls } from './settingsCalls';
+import { facilitySettings } from './settingsCalls';
 
 const promptedPermissionsKey = 'promptedPermissions';
+
+/** How long the way into a facility waits for its settings: whoever needs one asks again. */
+const PATIENCE_MS = 5000;
 
 const callApplication = <Data>(
   operation: string,
@@ -62,9 +66,9 @@ export const sessionCalls = {
       ];
       return response;
     }
+    if (session.facilityId !== response.data.facilityData.id) facilitySettings.forget();
     await session.enterFacility(response.data, response.token);
-    const settings = await settingsCalls.getFacilitySettingsV2();
-    if (settings.data) session.facilitySettings = settings.data;
+    await settlesWithin(PATIENCE_MS, facilitySettings.load());
     return response;
   },
 

@@ -1,16 +1,39 @@
 import { ConfigurationService } from '@/services/ConfigurationService';
 import type { FacilitySettings } from '@/services/domain/session';
 import { CacheService } from '@/services/repository/CacheService';
+import { requireData } from '@/services/repository/dataOf';
 import { mapGetFacilityExtendedSettingsResponse } from '@/services/repository/mappers/settingsMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
+import { holdSession } from '@/services/repository/savesInTurn';
+import { Store } from '@/services/Store';
 
-/** Decides which of the two booking calls a class takes. */
-export const isFacilityEnabledForNewShop = (): boolean =>
+/** What the facility signed in to has set. As long as there is nothing, nobody knows: no setting is off. */
+class KnownFacilitySettings extends Store<FacilitySettings | undefined> {
+  readonly forget = (): void => this.set(undefined);
+
+  /** Fails when the facility can't be asked. */
+  readonly load = async (): Promise<FacilitySettings> => {
+    const requireSession = holdSession();
+    const settings = requireData(await settingsCalls.getFacilitySettingsV2());
+    requireSession();
+    this.set(settings);
+    return settings;
+  };
+
+  /** The same for whoever needs to know, and asks only where the sign-in has not brought them. */
+  readonly require = async (): Promise<FacilitySettings> => this.getCurrent() ?? this.load();
+}
+
+export const facilitySettings = new KnownFacilitySettings(undefined);
+
+/** Decides which of the two booking calls a class takes. Fails when the facility can't be asked. */
+export const isFacilityEnabledForNewShop = async (): Promise<boolean> =>
   ['debug', 'development'].includes(ConfigurationService.environment) ||
-  platform.session.facilitySettings.kvc_has_shop_vnext === 'true';
+  (await facilitySettings.require()).kvc_has_shop_vnext === 'true';
 
 /** What the facility, the account and the staff member have set. */
 export const settingsCalls = {
+  facilitySettings,
   isFacilityEnabledForNewShop,
 
   getFacilitySettingsV2: () =>
@@ -18,14 +41,7 @@ export const settingsCalls = {
       method: 'get',
       url: url.core`/v2/pro/facility/ExtendedSettings`,
       mapper: mapGetFacilityExtendedSettingsResponse,
-      // Everybody waits for it on the way in, and can do without
-      options: { patienceMsec: 5000 },
     }),
-
-  getLoggedUserFacilitySettings: (): FacilitySettings => platform.session.facilitySettings,
-
-  /** The facility's members use the maker's own app. */
-  isFacilityUsingOrvantaApp: (): boolean => platform.session.facilitySettings.isUsingOrvantaApp === 'true',
 
   async saveLoggedStaffPreference(key: string, value: unknown) {
     const { staff } = platform.session;

@@ -148,6 +148,24 @@ test('the newer shop names its reasons, and books against them with a note, whic
   expect(platform.network.sentTo('/class/Book')).toHaveLength(2);
 });
 
+test.each(['cut', 'refuse'] as const)(
+  'where the settings are %s at the sign-in, nobody is booked before they tell which shop it is',
+  async (keepBack) => {
+    platform.network.bend('/facility/ExtendedSettings', () => ({
+      extendedSettings: { kvc_has_shop_vnext: true },
+    }));
+    const repair = platform.network[keepBack]('/facility/ExtendedSettings');
+    await platform.signIn();
+    await open('Live Yoga Flow');
+    await choose('Ethan Walsh');
+    await waitFor(() => expect(notices()).toEqual([failed]));
+    expect(platform.network.sentTo('/Book')).toEqual([]);
+    repair();
+    await choose('Ethan Walsh');
+    await screen.findByText(/for Walsh Ethan for the following reasons: - The contact is in penalty/);
+  },
+);
+
 test('the older shop asks before it books a contact in penalty', async () => {
   const ask = jest.spyOn(NotificationService, 'showAlertPrompt').mockImplementation();
   await open('Live Yoga Flow');

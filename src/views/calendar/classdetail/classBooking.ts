@@ -54,7 +54,7 @@ export function classBooking(
 
   const book: BookContact = (contact, note) =>
     once(contact, async () => {
-      const isNewShop = RepositoryService.isFacilityEnabledForNewShop();
+      const isNewShop = await RepositoryService.isFacilityEnabledForNewShop();
       const refusal = isNewShop && note === undefined && (await findRefusal(openClass, contact));
       if (refusal)
         return onRefused({

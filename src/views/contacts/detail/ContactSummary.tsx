@@ -15,7 +15,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 
-import { canSendMessage } from './canSendMessage';
+import { useCanSendMessage } from './useCanSendMessage';
 import { getPerson, readLastInteraction } from './contactTexts';
 
 /** Who the contact is, at a glance, and what can be done at once. */
@@ -39,6 +39,7 @@ export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
 function ContactActions({ contact }: { contact: FacilityUserDetail }) {
   const { mobilePhoneNumber, phoneNumber } = contact.user;
   const number = mobilePhoneNumber || phoneNumber;
+  const canSendMessage = useCanSendMessage(contact);
   return (
     <View style={styles.actions}>
       {PermissionsUtils.userCanManageAppointments() && (
@@ -50,7 +51,7 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
           onPress={() => NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true)}
         />
       )}
-      {canSendMessage(contact) && (
+      {canSendMessage && (
         <IconButton
           Icon={MessageIcon}
           accessibilityLabel={t(texts.writeMessage)}

@@ -31,7 +31,7 @@ export interface AvailabilityForm extends AvailabilityTimes {
 export interface OpenAvailability {
   initialForm: AvailabilityForm;
   roleChoices: RoleChoice[];
-  canChoosePlace: boolean;
+  booksServices: boolean;
 }
 
 export type WhoCanBookChoice = LocalizedItem<StaffAvailabilityWhoCanBook>;

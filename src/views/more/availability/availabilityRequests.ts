@@ -1,6 +1,5 @@
 import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import type { StaffAvailability } from '@/services/domain/calendar';
 import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -50,7 +49,7 @@ export async function loadAvailability(id: string | null): Promise<OpenAvailabil
   return {
     initialForm: openForm(roleChoices, saved),
     roleChoices,
-    canChoosePlace: booksServices && !isUsingOnlyOrvantaApp(),
+    booksServices,
   };
 }
 

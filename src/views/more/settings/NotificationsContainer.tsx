@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { texts } from '@/i18n/texts';
-import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
 import type { SettingKey } from '@/services/domain/profileSettings';
 import { permissions, roles } from '@/services/domain/staff';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -24,12 +24,13 @@ const screen: SettingsScreen = {
 /** What the staff member can be notified of at all, besides appointments. */
 const readRights = () => ({
   seesVisits: RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits),
-  getsMessages: RepositoryService.loggedStaffCanSendAndReceiveCoachMessages() && !isUsingOnlyOrvantaApp(),
+  getsMessages: RepositoryService.loggedStaffCanSendAndReceiveCoachMessages(),
   getsRequests: RepositoryService.loggedStaffHasRole(roles.fitnessInstructor),
 });
 
 export function NotificationsContainer() {
   const [rights] = useState(readRights);
+  const isUsingOnlyOrvantaApp = useIsUsingOnlyOrvantaApp();
   const { settings, record } = useUserSettings(screen);
 
   async function change(key: SettingKey, value: boolean | string): Promise<void> {
@@ -44,6 +45,7 @@ export function NotificationsContainer() {
     <Notifications
       record={record}
       {...rights}
+      getsMessages={rights.getsMessages && !isUsingOnlyOrvantaApp}
       onChange={(key, value) => void change(key, value).catch(NotificationService.showGeneralFailure)}
     />
   );

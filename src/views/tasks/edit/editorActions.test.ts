@@ -147,6 +147,11 @@ test.each([
   await platform.signIn('sofia.lindgren', facility);
   const { editor, save } = await open();
   await fill(editor, 'Personal training', name);
+  // Whether the facility has rules: nobody is booked before that is known
+  platform.network.lose('/GetExtendedSettings');
+  await save();
+  expect([refused, platform.notices()]).toEqual([[], ['An error occurred. Please try again.']]);
+  expect([log.splice(0), await isBooked(editor, name)]).toEqual([[['errored']], false]);
   await save();
   expect(refused).toMatchObject([{ upselling: true, message: expect.stringContaining('required product') }]);
   expect([log, await isBooked(editor, name)]).toEqual([[], false]);

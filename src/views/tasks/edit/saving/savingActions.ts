@@ -10,6 +10,7 @@ import { t } from '@/services/I18nService';
 import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RecordGone } from '@/services/PlatformError';
+import { beforeSaving } from '@/services/repository/beforeSaving';
 import { whenSaved } from '@/services/repository/whenSaved';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
@@ -113,9 +114,7 @@ export function savingActions(
     if (!isService(form.activityType) || isShared(form.activityType)) return undefined;
     const booked = getAttendees(activity).find((attendee) => attendee.wanted && !keepsSeat(attendee));
     const contact = form.members.find(({ id }) => id === booked?.userId);
-    // Where the facility can't be asked, the platform decides when it books
-    const isChecked = () => TaskUtils.isFacilityEnabledForServicesBooking().catch(() => false);
-    if (!contact || !(await isChecked())) return undefined;
+    if (!contact || !(await beforeSaving(TaskUtils.isFacilityEnabledForServicesBooking()))) return undefined;
     return checkContact(form, contact, (note) => void run(() => bookAnyway(note)));
   }
 
