@@ -45,10 +45,6 @@ module.exports = [
               message: 'useLeaveGuard asks too, and lets a sign-out pass.',
             },
             {
-              name: 'fast-deep-equal',
-              message: "isEqual of '@/services/isEqual' knows Sets and Maps, too.",
-            },
-            {
               name: 'lucide-react-native',
               message:
                 "Import one icon from 'lucide-react-native/icons/NAME': the main entry bundles them all.",

@@ -1,13 +1,11 @@
 import 'react-native-gesture-handler/jestSetup';
 
-import { NavigationContainer } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { SignedInStack } from '@/navigation/SignedInStack';
+import { openApp } from '@/navigation/testing/openApp';
 import type { PlatformTask, Task } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import type { MainRoutes } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
@@ -34,19 +32,6 @@ interface Scene {
 
 const platform = openPlatform();
 
-function open<Name extends keyof MainRoutes>(name: Name, params: MainRoutes[Name]) {
-  const main = { name: 'main', state: { routes: [{ name, params }] } };
-  render(
-    <NavigationContainer
-      ref={NavigationService.navigationRef}
-      initialState={{ routes: [main] }}
-      onReady={() => NavigationService.setReady()}
-    >
-      <SignedInStack />
-    </NavigationContainer>,
-  );
-}
-
 const button = (name: string | RegExp) => screen.findByRole('button', { name });
 const press = async (name: string | RegExp) => fireEvent.press(await button(name));
 const turn = async (name: string | RegExp, isOn: boolean) =>
@@ -67,7 +52,7 @@ async function findContact(phone: TestPhone, textFilter: string) {
 async function openPersonalData() {
   const colleague = await platform.takePhone('owen.price');
   const contact = await findContact(colleague, 'Clara Jensen');
-  open('contactdata', { contactId: contact.contactId, userId: contact.userId, editMode: true });
+  openApp('contactdata', { contactId: contact.contactId, userId: contact.userId, editMode: true });
   await button('Save');
   return { colleague, ...contact };
 }
@@ -75,7 +60,7 @@ async function openPersonalData() {
 async function openContact(name: string) {
   const colleague = await platform.takePhone('owen.price');
   const contact = await findContact(colleague, name);
-  open('contactDetail', { contactId: contact.contactId });
+  openApp('contactDetail', { contactId: contact.contactId });
   await button('New: Assigned staff');
   return { colleague, ...contact };
 }
@@ -101,7 +86,7 @@ async function openSettings(name: 'settings' | 'notifications') {
   localStorage.setItem('phone:pushPermission', 'granted');
   const phone = await platform.takePhone();
   const address = `general/{fu}/Core/User/${phone.userId}`;
-  open(name, undefined);
+  openApp(name, undefined);
   await screen.findAllByRole('switch');
   return {
     save: (data: object) => phone.post(`${address}/SaveExtendedData`, { data }),
@@ -206,7 +191,7 @@ const records: Record<string, () => Promise<Scene>> = {
 
   async 'who is done of a group task, and who takes part in it'() {
     const { taskId, load, save } = await findTask('Back care in a small group');
-    open('taskDetail', { taskId });
+    openApp('taskDetail', { taskId });
     const tick = await screen.findByRole('checkbox', { name: 'Done: Jensen Clara' });
     return {
       async theirs() {
@@ -227,7 +212,7 @@ const records: Record<string, () => Promise<Scene>> = {
 
   async 'the notes of a task, and whether it is done'() {
     const { taskId, load, save } = await findTask('Induction');
-    open('editTask', { appointmentType: 'task', id: taskId });
+    openApp('editTask', { appointmentType: 'task', id: taskId });
     const notes = await screen.findByLabelText('Notes');
     return {
       theirs: () => save({ done: true }),
@@ -248,7 +233,7 @@ const records: Record<string, () => Promise<Scene>> = {
     const load = async () =>
       (await phone.post('general/{fu}/core/staff/{sid}/GetAvailabilityScheduling')).data.availabilities[0];
     const { id, recurrence, ...availability } = await load();
-    open('editStaffAvailability', { staffAvailabilityId: id });
+    openApp('editStaffAvailability', { staffAvailabilityId: id });
     await button('Save');
     return {
       theirs: () =>

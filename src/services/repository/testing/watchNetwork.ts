@@ -24,12 +24,16 @@ class Hold {
   readonly end = async (): Promise<void> => {
     this.release();
     if (this.isAsked) await this.answered;
-    // So many turns of the event loop the app takes at most to read an answer, however slow the machine is
-    for (let turn = 0; turn < 50; turn++) await new Promise(nextTurn);
+    await letRead();
   };
 }
 
 const nextTurn = globalThis.setImmediate;
+
+/** So many turns of the event loop the app takes at most to read an answer, however slow the machine is. */
+async function letRead(): Promise<void> {
+  for (let turn = 0; turn < 50; turn++) await new Promise(nextTurn);
+}
 
 /**
  * For tests: everything still goes to the sandbox, but the test can read what was sent, refuse calls and hold answers
@@ -44,7 +48,17 @@ export function watchNetwork() {
   const held = new Map<string, Hold>();
   const bent = new Map<string, (answer: any) => unknown>();
 
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+  const underWay = new Set<Promise<Response>>();
+
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => {
+    const answering = answer(...request);
+    underWay.add(answering);
+    const forget = () => underWay.delete(answering);
+    answering.then(forget, forget);
+    return answering;
+  });
+
+  async function answer(...[input, init]: Parameters<typeof fetch>): Promise<Response> {
     const address = String(input);
     calls.push({ address, body: typeof init?.body === 'string' ? JSON.parse(init.body) : undefined });
     const partHeld = [...held.keys()].find((part) => address.includes(part)) ?? '';
@@ -53,11 +67,11 @@ export function watchNetwork() {
 
     if ([...cut].some((part) => address.includes(part))) throw new TypeError('No connection');
     const answering = answerTo(address, () => send(input, init));
-    const answer = await (hold ? hold.keep(answering) : answering);
+    const found = await (hold ? hold.keep(answering) : answering);
     if ([...lost].some((part) => address.includes(part) && lost.delete(part)))
       throw new TypeError('No connection');
-    return answer;
-  });
+    return found;
+  }
 
   async function answerTo(address: string, ask: () => Promise<Response>): Promise<Response> {
     const isRefused = [...refused].some((part) => address.includes(part));
@@ -74,6 +88,14 @@ export function watchNetwork() {
   }
 
   return {
+    /** Once all that was asked for has been answered and read, and whatever was asked for then. */
+    async settle(): Promise<void> {
+      do {
+        await Promise.allSettled(underWay);
+        await letRead();
+      } while (underWay.size);
+    },
+
     /** The bodies sent to addresses with that part, in their order. */
     sentTo: (part: string) => calls.filter(({ address }) => address.includes(part)).map(({ body }) => body),
 
