@@ -36,7 +36,6 @@ export interface TrainingProgram {
   planAuthor?: string;
   assignedOn?: Date;
   expiresOn?: Date;
-  expired: boolean;
   lastUpdatedOn?: Date;
   lastUpdatedBy?: string;
   extData?: Record<string, string>;
@@ -48,7 +47,6 @@ export interface TrainingProgramSummary {
   name: string;
   pictureUrl?: string;
   expiresOn?: Date;
-  expired: boolean;
   assignedOn?: Date;
   lastUpdatedOn?: Date;
   lastUpdatedBy?: string;

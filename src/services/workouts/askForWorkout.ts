@@ -1,6 +1,7 @@
 import { texts } from '@/i18n/texts';
 import type { IdCr, PlannedSessionId } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { RecordGone } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
@@ -24,7 +25,10 @@ export async function askForPlannedSession(userId: string, id: PlannedSessionId)
   if (session && !session.inProgress) return session;
   const answer = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
   const planned = answer?.trainingProgram?.workoutSessions.find((one) => one.id === id);
-  if (!planned) throw new RecordGone(t(texts.noLongerExists));
+  if (!planned) {
+    EventAggregatorService.publishUserWorkoutSessionDeleted(id);
+    throw new RecordGone(t(texts.noLongerExists));
+  }
   return planned;
 }
 

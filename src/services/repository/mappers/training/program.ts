@@ -6,7 +6,7 @@ import type {
 } from '@/services/domain/trainingPrograms';
 import type { ValueOf } from '@/services/domain/tables';
 import { type TrainingExpertiseLevel, trainingPropgramEditModeTypes } from '@/services/domain/training';
-import { dateFormats, I18nService } from '@/services/I18nService';
+import { dateFormats } from '@/services/I18nService';
 import { readApiDate } from '@/services/repository/apiDates';
 
 import { mapTrainingProgramWorkoutSession, type PlatformSession } from './session';
@@ -68,10 +68,6 @@ const mapGoal = (goal: PlatformGoal | undefined) => typeWithName(goal?.specificG
 const mapExpertise = (level: PlatformExpertise | undefined) =>
   typeWithName(level?.expertiseLevelType, level?.name);
 
-/** On its last day a programme has expired, whatever the hour. */
-const hasExpired = (expiresOn: Date | undefined) =>
-  !!expiresOn && I18nService.getStartUnitDate(expiresOn, 'day') <= new Date();
-
 export function mapTrainingProgram(program: PlatformProgram): TrainingProgram {
   const { workoutRotationMode: rotation, validityPeriod: validity } = program;
   const expiresOn = readApiDate(program.expiresOn, dateFormats.apiDateTime);
@@ -96,7 +92,6 @@ export function mapTrainingProgram(program: PlatformProgram): TrainingProgram {
     planAuthor: program.planAuthor,
     assignedOn: readApiDate(program.assignedOn, dateFormats.apiDateTime),
     expiresOn,
-    expired: hasExpired(expiresOn),
     lastUpdatedOn: readApiDate(program.lastUpdateDate, dateFormats.apiDateTime),
     lastUpdatedBy: program.lastUpdateBy,
     extData: program.extData,
@@ -124,7 +119,6 @@ export function mapGetUserTrainingProgramSummaryResponse(summary: PlatformSummar
       name: summary.name,
       pictureUrl: summary.pictureUrl,
       expiresOn,
-      expired: hasExpired(expiresOn),
       assignedOn: readApiDate(summary.assignedOn, dateFormats.apiDateTime),
       lastUpdatedOn: readApiDate(summary.lastUpdatedOn, dateFormats.apiDateTime),
       lastUpdatedBy: summary.lastUpdatedBy,

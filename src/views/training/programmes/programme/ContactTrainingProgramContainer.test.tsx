@@ -1,6 +1,7 @@
 import 'react-native-gesture-handler/jestSetup';
 
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -9,7 +10,9 @@ import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { findContact } from '@/services/repository/testing/findContact';
+import { askForPlannedSession } from '@/services/workouts/askForWorkout';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 
@@ -88,6 +91,38 @@ test('after a workout the page shows what has become of the programme, also by t
   const today = I18nService.formatDate(new Date(), dateFormats.dateWithMonthNameShort);
   await screen.findByText(`Last performed on ${today}`);
   await waitFor(() => expect(screen.queryByText('Full body')).toBeNull());
+});
+
+test('who comes back to a programme after a while sees whether it has expired, and what a colleague has made of it', async () => {
+  const followers = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, follow) => {
+    followers.add(follow);
+    return { remove: () => void followers.delete(follow) };
+  });
+  const { userId } = await show('Clara Jensen');
+  await button(/^Upper body/);
+  const { expiresOn, ...programme } = (await load(userId))!;
+  await RepositoryService.saveUserTrainingProgramMapped(userId, {
+    ...programme,
+    workoutSessions: programme.workoutSessions.slice(1),
+  });
+  const answer = platform.network.hold('GetUserTrainingProgram');
+  fakeDate(expiresOn!);
+  followers.forEach((follow) => follow('active'));
+  await screen.findByText('Expired');
+  void answer();
+  await waitFor(() => expect(screen.queryByText('Upper body')).toBeNull());
+});
+
+test('a session that is found to be gone is listed no more, nor is what went with it', async () => {
+  const { userId } = await show('Clara Jensen');
+  await button(/^Upper body/);
+  const programme = (await load(userId))!;
+  const [upper, , ...workoutSessions] = knownRows(programme.workoutSessions);
+  await RepositoryService.saveUserTrainingProgramMapped(userId, { ...programme, workoutSessions });
+  await expect(askForPlannedSession(userId, upper.id)).rejects.toThrow('This no longer exists.');
+  await waitFor(() => expect(screen.queryAllByText(/^(Upper|Lower) body/).length).toBe(0));
+  await button(/^Full body/);
 });
 
 test('a programme that was replaced goes at once; whether a workout runs is not guessed', async () => {

@@ -7,7 +7,7 @@ import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { useTrying } from '@/services/records/useRunning';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { getExpertiseValue } from '@/services/training/expertise';
@@ -33,7 +33,11 @@ export function ContactTrainingProgramContainer({ route }: Props) {
 function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
   const { userId, contactId = '' } = route.params;
   const canView = canViewProgrammes();
-  const member = useRecord(`programme and progress of ${userId}`, () => loadMemberProgramme(userId));
+  const member = useRecord(
+    `programme and progress of ${userId}`,
+    () => loadMemberProgramme(userId),
+    PAGE_AGE_MS,
+  );
   const running = useRunningWorkout(canView ? userId : undefined);
   const [isDeleting, tryToDelete] = useTrying();
 
@@ -42,7 +46,10 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
       if (workout.userId === userId) void member.readAgain();
     },
     userTrainingProgramUpdated: () => (isDeleting ? void member.readAgain() : onOutdated()),
-    userWorkoutSessionDeleted: ({ workoutSessionId }) => member.update(withoutSessionOf(workoutSessionId)),
+    userWorkoutSessionDeleted({ workoutSessionId }) {
+      member.update(withoutSessionOf(workoutSessionId));
+      void member.readAgain();
+    },
   });
 
   const expertise = member.data?.programme?.expertiseLevel;

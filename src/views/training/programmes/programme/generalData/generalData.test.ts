@@ -10,7 +10,6 @@ const programme: TrainingProgram = {
   lifestyleTips: '',
   readOnly: false,
   progressionsEnabled: false,
-  expired: false,
   expiresOn: new Date(2027, 2, 1),
   validityPeriod: { type: 'ByWeeks', value: 4 },
   workoutSessions: [],

@@ -14,7 +14,7 @@ import type { ActivityHistoryItem } from '@/services/domain/trainingHistory';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -36,7 +36,7 @@ export function ContactTrainingProgramResults({
   route,
 }: ScreenProps<MainRoutes, 'contactTrainingProgramResults'>) {
   const { userId } = route.params;
-  const record = useRecord(`workouts of ${userId}`, () => loadWorkouts(userId));
+  const record = useRecord(`workouts of ${userId}`, () => loadWorkouts(userId), PAGE_AGE_MS);
   const { data, failure, isLoading, reload } = record;
 
   const openSummary = ({ date, idCr }: ActivityHistoryItem) => {
