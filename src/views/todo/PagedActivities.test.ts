@@ -90,7 +90,7 @@ test('new activities join the list that they concern, once', async () => {
   expect(names()).toEqual(['new', 'a', 'b']);
 });
 
-test('changed ones take the place of their booking, else of their id; a contact’s list is sorted again', async () => {
+test('changed ones take the place of their booking, else of their id; a contact’s list is sorted again, and loses what concerns them no longer', async () => {
   const { names } = await open({ userId: 'ada' });
   const booking = { bookingId: 'booking', type: 'service' } as const;
   EventAggregatorService.publishTaskAdded(item('service', booking));
@@ -105,4 +105,9 @@ test('changed ones take the place of their booking, else of their id; a contact�
   EventAggregatorService.publishTaskUpdated({ ...item('unknown'), wasDone: false });
   await settle();
   expect(names()).toEqual(['timed', 'moved service', 'a']);
+
+  const users = [{ userId: 'bo', name: 'Bo', initials: 'B' }];
+  EventAggregatorService.publishTaskUpdated({ ...item('b', { users }), wasDone: false });
+  await settle();
+  expect(names()).toEqual(['moved service', 'a']);
 });

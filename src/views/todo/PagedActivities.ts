@@ -72,12 +72,12 @@ export class PagedActivities {
   }
 
   private update(item: CalendarItem): void {
-    if (!this.concernsList(item)) return;
     this.rows.update((rows) => {
       const old = rows.find((row) =>
         item.bookingId ? row.bookingId === item.bookingId : row.id === item.id,
       );
       if (!old) return rows;
+      if (!this.concernsList(item)) return rows.filter((row) => row !== old);
       const updated = rows.map((row) => (row === old ? item : row));
       return this.options.userId ? updated.sort(TaskUtils.sortTasks) : updated;
     });
