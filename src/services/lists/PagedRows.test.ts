@@ -87,7 +87,10 @@ it.each<[count: number, asked: [number, number][]]>([
   expect(ids(list)).toEqual(rowsUpTo(count).map(({ id }) => id));
 });
 
-/** One course of events: changes by the user and by others, refusals, reloads and pages that meet in any order. */
+/**
+ * One course of events: changes by the user and by others, refusals, reloads and pages that meet in any order. Others add
+ * rows, or take some away, which stay listed until the next reload.
+ */
 async function runWildly(seed: number) {
   let state = seed * 7919;
   const random = (below: number) => {
@@ -97,6 +100,7 @@ async function runWildly(seed: number) {
   const platform = platformWith(30 + random(40));
   platform.delays = () => [random(40), random(40)];
   const list = newList();
+  const takenAway = new Set<string>();
   void list.load(platform.fetchPage);
 
   for (let step = 0; step < 40; step++) {
@@ -116,6 +120,9 @@ async function runWildly(seed: number) {
           () => platform.remove(id, isRefused),
         )
         .catch(() => {});
+    } else if (action === 10 && seed % 2) {
+      const [taken] = platform.rows.splice(random(platform.rows.length), 1);
+      if (taken) takenAway.add(taken.id);
     } else if (action === 10) {
       const added = { id: `new ${step}` };
       platform.rows.splice(random(platform.rows.length), 0, added);
@@ -127,7 +134,7 @@ async function runWildly(seed: number) {
     void list.fetchMore();
   }
   await jest.runAllTimersAsync();
-  const open = list.getCurrent().rows.filter(({ done }) => !done);
+  const open = list.getCurrent().rows.filter(({ id, done }) => !done && !takenAway.has(id));
   return { listed: open.map(({ id }) => id), remaining: platform.rows.map(({ id }) => id) };
 }
 

@@ -3,7 +3,7 @@ import { showGeneralFailure } from '@/services/notices';
 import { isConnectionLost } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
-import { type ListedRows, noRows, type RowRules, withPage, withPositions } from './listedRows';
+import { isListed, type ListedRows, noRows, type RowRules, withPage, withPositions } from './listedRows';
 import { type Change, OptimisticState } from './OptimisticState';
 import type { SavesUnderWay } from './SavesUnderWay';
 
@@ -143,23 +143,30 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
 
   private readonly loadNext = async (): Promise<void> => {
     const { fetchPage } = this;
-    if (!fetchPage || this.loading || !this.list.getCurrent().hasMore) return;
+    if (!fetchPage || this.loading || !this.list.getCurrent().countBehind) return;
     await this.run('next', () => this.loadNextPage(fetchPage));
   };
 
-  private async loadNextPage(fetchPage: FetchPage<Row>): Promise<boolean> {
-    const { end } = this.list.getCurrent();
-    const nextEnd = end + this.pageSize;
-    let hasMoved = false;
+  /**
+   * Rows that leave the platform's result pull those behind them up, out of the range that is asked for next. Where there
+   * are more or less than was known, the page is asked for from further up, until it begins with a row that is listed.
+   */
+  private async loadNextPage(fetchPage: FetchPage<Row>, overlap = 0): Promise<boolean> {
+    const { end, countBehind } = this.list.getCurrent();
+    const range = { start: Math.max(end + 1 - overlap, 1), end: end + this.pageSize };
+    let isJoined = false;
     const counts = await this.list.load(
-      () => fetchPage({ start: end + 1, end: nextEnd }),
+      () => fetchPage(range),
       (base, page) => {
-        // A row that left while the page was on its way may have pulled another one out of the range
-        hasMoved = this.list.getCurrent().end !== end;
-        return hasMoved ? base : this.withPage(base.rows, page, nextEnd);
+        const isSeamless =
+          range.start === 1 ||
+          page.totalCount === end + countBehind ||
+          isListed(this.options, base.rows, page.items[0]);
+        isJoined = isSeamless && this.list.getCurrent().end === end;
+        return isJoined ? this.withPage(base.rows, page, range.end) : base;
       },
     );
-    return counts && hasMoved ? this.loadNextPage(fetchPage) : counts;
+    return counts && !isJoined ? this.loadNextPage(fetchPage, overlap + this.pageSize) : counts;
   }
 
   /** Loads all that is listed once more, without a word and as often as it takes while the screen is open. */
@@ -220,7 +227,7 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
   }
 
   private show(): void {
-    const { rows, hasMore } = this.list.getCurrent();
+    const { rows, countBehind } = this.list.getCurrent();
     const { loading, failed, hasLoaded, answered } = this;
     const hasFailed = failed === 'first';
     this.patch({
@@ -231,8 +238,8 @@ export class PagedRows<Row> extends Store<PagedView<Row>> {
       failed: hasFailed,
       refreshing: loading === 'first',
       loadingMore: loading === 'next',
-      isEmpty: hasLoaded && !hasFailed && this.answersFilter && !rows.length && !hasMore,
-      retryMore: failed === 'next' && hasMore && !loading ? this.loadNext : undefined,
+      isEmpty: hasLoaded && !hasFailed && this.answersFilter && !rows.length && !countBehind,
+      retryMore: failed === 'next' && countBehind && !loading ? this.loadNext : undefined,
     });
   }
 }

@@ -17,10 +17,15 @@ export interface ListedRows<Row> {
   rows: Row[];
   /** The last position that is listed. Rows that leave the platform's result pull the ones behind them up. */
   end: number;
-  hasMore: boolean;
+  /** How many the platform has behind it, as far as is known. */
+  countBehind: number;
 }
 
-export const noRows = { rows: [], end: 0, hasMore: false };
+export const noRows = { rows: [], end: 0, countBehind: 0 };
+
+/** A row without an id can't be told from others: it is taken for listed. */
+export const isListed = <Row>({ idOf }: RowRules<Row>, rows: readonly Row[], row?: Row): boolean =>
+  !!row && (!idOf(row) || rows.some((one) => idOf(one) === idOf(row)));
 
 /**
  * The rows of `before` with a page behind them that goes up to `end`. A row that came back as it is `shown` stays the
@@ -45,7 +50,8 @@ export function withPage<Row>(
     ids.add(id);
     return !isListed;
   };
-  return { rows: [...before, ...items.filter(isNew).map(keep)], end, hasMore: totalCount > end };
+  const rows = [...before, ...items.filter(isNew).map(keep)];
+  return { rows, end, countBehind: Math.max(0, totalCount - end) };
 }
 
 /** A change of the rows, which also counts how many of them the platform lists no longer. */
