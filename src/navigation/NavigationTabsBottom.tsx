@@ -11,7 +11,8 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { texts } from '@/i18n/texts';
-import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
+import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { useFacilitySetting } from '@/services/contexts/useFacilitySetting';
 import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import type { TabRoutes } from '@/services/navigation/routes';
@@ -24,6 +25,7 @@ import { TabBar, type TabItem } from './TabBar';
 
 /** In the current culture, and as the facility signed in to has it. */
 function useTabItems(): TabItem[] {
+  const hasMessages = !useFacilitySetting(isUsingOnlyOrvantaApp);
   const items: TabItem[] = [
     { name: 'todo', label: t(texts.toDo), icon: (tint) => <House size={24} color={tint} /> },
     { name: 'calendar', label: t(texts.calendar), icon: (tint) => <Calendar size={24} color={tint} /> },
@@ -31,7 +33,7 @@ function useTabItems(): TabItem[] {
     { name: 'conversations', label: t(texts.messages), icon: (tint) => <MessagesTab tintColor={tint} /> },
     { name: 'more', label: t(texts.profile), icon: () => <OwnAvatar /> },
   ];
-  return useIsUsingOnlyOrvantaApp() ? items.filter(({ name }) => name !== 'conversations') : items;
+  return items.filter(({ name }) => hasMessages || name !== 'conversations');
 }
 
 /** Takes no tint: on the profile tab only the label shows whether it is open. */

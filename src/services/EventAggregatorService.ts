@@ -44,6 +44,8 @@ const events = {
   contactDataUpdated: (update: ContactUpdate & { contactId: string }) => update,
   /** Pictures, risks and more of contacts that could not be had before: rows were drawn without them. */
   contactsFound: nothing,
+  /** The same for what the facility has set. */
+  facilitySettingsFound: nothing,
   userSettingsChanged: (settings: Record<string, string | boolean>) => settings,
   userWorkoutSessionStarted: (userId: string, workoutSessionId: string) => ({ userId, workoutSessionId }),
   userWorkoutSessionClosed: (userId: string, workoutSessionId: string, isFreeWorkout: boolean) => ({

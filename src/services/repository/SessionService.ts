@@ -1,7 +1,7 @@
 import { clearAllCookies } from '@/device/cookies';
 import { keyValueStorage } from '@/device/keyValueStorage';
 import { secureStorage } from '@/device/secureStorage';
-import type { AccountFacility, SessionUser, StaffContext } from '@/services/domain/session';
+import type { AccountFacility, FacilitySettings, SessionUser, StaffContext } from '@/services/domain/session';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 
 type KeptItem = 'token' | 'facilityUrl';
@@ -23,6 +23,8 @@ export class SessionService {
   user?: SessionUser;
   staff?: StaffContext;
   facilities?: AccountFacility[];
+  /** None as long as the platform has not said them: then no setting is off. */
+  facilitySettings?: FacilitySettings;
   /** While set, the stored token and facility address follow the ones in memory. */
   keepUserLoggedIn = false;
   /** The permissions prompt has been completed on this phone. */
@@ -72,6 +74,7 @@ export class SessionService {
   /** From now on the staff member works in this facility, whose calls the token answers for. */
   async enterFacility(staff: StaffContext, token?: string): Promise<void> {
     this.tokenLine++;
+    if (this.facilityId !== staff.facilityData.id) this.facilitySettings = undefined;
     this.staff = staff;
     this.facilityId = staff.facilityData.id;
     await Promise.all([this.setFacilityUrl(staff.facilityData.url), token && this.setToken(token)]);

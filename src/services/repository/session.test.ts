@@ -29,12 +29,10 @@ afterEach(async () => {
 
 const keptToken = () => localStorage.getItem('secure:token');
 
-const knownSettings = () => RepositoryService.facilitySettings.getCurrent();
-
 /** Everything that a facility sign-in sets. */
 const facilityState = () => {
-  const { token, facilityUrl, facilityId, staff } = RepositoryService.session;
-  return { token, facilityUrl, facilityId, staff, settings: knownSettings(), keptToken: keptToken() };
+  const { token, facilityUrl, facilityId, staff, facilitySettings } = RepositoryService.session;
+  return { token, facilityUrl, facilityId, staff, facilitySettings, keptToken: keptToken() };
 };
 
 /** Signs the session out behind the app's back. */
@@ -63,7 +61,7 @@ test('a staff member signs in to the account, then to a facility, and is found a
 
   await RepositoryService.loginToFacility('old-town');
   expect(RepositoryService.isUserLoggedIn()).toBe(true);
-  expect(knownSettings()).toMatchObject({ kvc_has_shop_vnext: 'true' });
+  expect(RepositoryService.session.facilitySettings?.kvc_has_shop_vnext).toBe('true');
   await RepositoryService.saveLoggedStaffPreference('ProQuill_ToDoViewState', { onlyMine: true });
 
   // Without a network nobody is signed in, but what the phone keeps stays for the next start.
@@ -161,12 +159,12 @@ test('a facility switch that is refused or fails changes nothing', async () => {
 
 test('when the settings cannot be read, those of the same facility stay, and never those of another', async () => {
   await signInTo(sandbox.url, 'sofia.lindgren', 'old-town');
-  const settings = knownSettings();
+  const { facilitySettings } = RepositoryService.session;
   watchNetwork().refuse('/ExtendedSettings');
   await RepositoryService.loginToFacility('old-town');
-  expect(knownSettings()).toBe(settings);
+  expect(RepositoryService.session.facilitySettings).toBe(facilitySettings);
   await RepositoryService.loginToFacility('riverside');
-  expect(knownSettings()).toBeUndefined();
+  expect(RepositoryService.session.facilitySettings).toBeUndefined();
 });
 
 test('after a switch the groups are those of the new facility', async () => {

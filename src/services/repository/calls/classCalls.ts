@@ -36,12 +36,10 @@ export const classCalls = {
       mapper: mapUserCanBookClassResponse,
     }),
 
-  /**
-   * `notes` say why a rule was broken; only facilities on the new shop keep them. Fails when nobody knows which shop it is.
-   */
-  bookClass: async (userId: string, classId: string, partitionDate: number | string, notes?: string) =>
+  /** `notes` say why a rule was broken; only facilities on the new shop keep them. */
+  bookClass: (userId: string, classId: string, partitionDate: number | string, notes?: string) =>
     platform.request<{ result: ClassBookingResult }>(
-      (await isFacilityEnabledForNewShop())
+      isFacilityEnabledForNewShop()
         ? {
             method: 'post',
             url: url.calendar`/v2/pro/class/Book`,

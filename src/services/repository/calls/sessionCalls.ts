@@ -12,7 +12,7 @@ import {
 } from '@/services/repository/mappers/sessionMappers';
 import { platform, type PlatformCall, signedIn, url } from '@/services/repository/platform';
 
-import { facilitySettings } from './settingsCalls';
+import { settingsCalls } from './settingsCalls';
 
 const promptedPermissionsKey = 'promptedPermissions';
 
@@ -66,9 +66,8 @@ export const sessionCalls = {
       ];
       return response;
     }
-    if (session.facilityId !== response.data.facilityData.id) facilitySettings.forget();
     await session.enterFacility(response.data, response.token);
-    await settlesWithin(PATIENCE_MS, facilitySettings.load());
+    await settlesWithin(PATIENCE_MS, settingsCalls.loadFacilitySettings());
     return response;
   },
 

@@ -1,39 +1,19 @@
 import { ConfigurationService } from '@/services/ConfigurationService';
 import type { FacilitySettings } from '@/services/domain/session';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { CacheService } from '@/services/repository/CacheService';
 import { requireData } from '@/services/repository/dataOf';
 import { mapGetFacilityExtendedSettingsResponse } from '@/services/repository/mappers/settingsMappers';
 import { platform, signedIn, url } from '@/services/repository/platform';
 import { holdSession } from '@/services/repository/savesInTurn';
-import { Store } from '@/services/Store';
 
-/** What the facility signed in to has set. As long as there is nothing, nobody knows: no setting is off. */
-class KnownFacilitySettings extends Store<FacilitySettings | undefined> {
-  readonly forget = (): void => this.set(undefined);
-
-  /** Fails when the facility can't be asked. */
-  readonly load = async (): Promise<FacilitySettings> => {
-    const requireSession = holdSession();
-    const settings = requireData(await settingsCalls.getFacilitySettingsV2());
-    requireSession();
-    this.set(settings);
-    return settings;
-  };
-
-  /** The same for whoever needs to know, and asks only where the sign-in has not brought them. */
-  readonly require = async (): Promise<FacilitySettings> => this.getCurrent() ?? this.load();
-}
-
-export const facilitySettings = new KnownFacilitySettings(undefined);
-
-/** Decides which of the two booking calls a class takes. Fails when the facility can't be asked. */
-export const isFacilityEnabledForNewShop = async (): Promise<boolean> =>
+/** Decides which of the two booking calls a class takes: whoever books requires the facility's settings first. */
+export const isFacilityEnabledForNewShop = (): boolean =>
   ['debug', 'development'].includes(ConfigurationService.environment) ||
-  (await facilitySettings.require()).kvc_has_shop_vnext === 'true';
+  platform.session.facilitySettings?.kvc_has_shop_vnext === 'true';
 
 /** What the facility, the account and the staff member have set. */
 export const settingsCalls = {
-  facilitySettings,
   isFacilityEnabledForNewShop,
 
   getFacilitySettingsV2: () =>
@@ -42,6 +22,25 @@ export const settingsCalls = {
       url: url.core`/v2/pro/facility/ExtendedSettings`,
       mapper: mapGetFacilityExtendedSettingsResponse,
     }),
+
+  /** Takes them into the session. Fails when the facility can't be asked. */
+  async loadFacilitySettings(): Promise<void> {
+    const requireSession = holdSession();
+    const settings = requireData(await settingsCalls.getFacilitySettingsV2());
+    requireSession();
+    platform.session.facilitySettings = settings;
+    EventAggregatorService.publishFacilitySettingsFound();
+  },
+
+  /** For whoever acts on one of them, and where the sign-in could not bring them. */
+  async requireFacilitySettings(): Promise<void> {
+    if (!platform.session.facilitySettings) await settingsCalls.loadFacilitySettings();
+  },
+
+  getLoggedUserFacilitySettings: (): FacilitySettings | undefined => platform.session.facilitySettings,
+
+  /** The facility's members use the maker's own app. */
+  isFacilityUsingOrvantaApp: (): boolean => platform.session.facilitySettings?.isUsingOrvantaApp === 'true',
 
   async saveLoggedStaffPreference(key: string, value: unknown) {
     const { staff } = platform.session;

@@ -54,7 +54,8 @@ export function classBooking(
 
   const book: BookContact = (contact, note) =>
     once(contact, async () => {
-      const isNewShop = await RepositoryService.isFacilityEnabledForNewShop();
+      await RepositoryService.requireFacilitySettings();
+      const isNewShop = RepositoryService.isFacilityEnabledForNewShop();
       const refusal = isNewShop && note === undefined && (await findRefusal(openClass, contact));
       if (refusal)
         return onRefused({

@@ -3,7 +3,7 @@ import { FormSection } from '@/components/forms/FormSection';
 import { SwitchRow } from '@/components/forms/SwitchRow';
 import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
-import { useIsFacilityUsingOrvantaApp } from '@/services/contexts/useFacilitySettings';
+import { useFacilitySetting } from '@/services/contexts/useFacilitySetting';
 import {
   privacySettings,
   profileEmailNotificationSettingKeys,
@@ -11,6 +11,7 @@ import {
 } from '@/services/domain/contacts';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
+import { RepositoryService } from '@/services/repository/RepositoryService';
 
 import type { LoadedContactData, PrivacyPolicyItem, Switches } from './loadContactData';
 import type { ContactForm } from './useContactForm';
@@ -52,7 +53,7 @@ const named = <Key extends TextKey>(keys: Record<string, Key>) =>
 /** What the contact has agreed to, and wants to hear of. */
 export function ConsentSections({ data, form }: { data: LoadedContactData; form: ContactForm }) {
   const { fields, editMode, change } = form;
-  const isFacilityUsingOrvantaApp = useIsFacilityUsingOrvantaApp();
+  const isInOrvantaApp = useFacilitySetting(RepositoryService.isFacilityUsingOrvantaApp);
   return (
     <>
       {PermissionsUtils.userCanViewContactPrivacySettings() && (
@@ -78,7 +79,7 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
           />
         </FormSection>
       )}
-      {!isFacilityUsingOrvantaApp && (
+      {!isInOrvantaApp && (
         <FormSection title={t(texts.pushNotifications)}>
           <SwitchRows
             items={named(profilePushNotificationSettingKeys)}

@@ -9,13 +9,14 @@ import { LastInteractionTag } from '@/components/status/LastInteractionTag';
 import { Skeleton } from '@/components/status/Skeleton';
 import { Typography } from '@/components/theme/Typography';
 import { texts } from '@/i18n/texts';
+import { useFacilitySetting } from '@/services/contexts/useFacilitySetting';
 import type { FacilityUserDetail } from '@/services/domain/contacts';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 
-import { useCanSendMessage } from './useCanSendMessage';
+import { canSendMessage } from './canSendMessage';
 import { getPerson, readLastInteraction } from './contactTexts';
 
 /** Who the contact is, at a glance, and what can be done at once. */
@@ -39,7 +40,7 @@ export function ContactSummary({ contact }: { contact: FacilityUserDetail }) {
 function ContactActions({ contact }: { contact: FacilityUserDetail }) {
   const { mobilePhoneNumber, phoneNumber } = contact.user;
   const number = mobilePhoneNumber || phoneNumber;
-  const canSendMessage = useCanSendMessage(contact);
+  const showsSendMessage = useFacilitySetting(() => canSendMessage(contact));
   return (
     <View style={styles.actions}>
       {PermissionsUtils.userCanManageAppointments() && (
@@ -51,7 +52,7 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
           onPress={() => NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true)}
         />
       )}
-      {canSendMessage && (
+      {showsSendMessage && (
         <IconButton
           Icon={MessageIcon}
           accessibilityLabel={t(texts.writeMessage)}

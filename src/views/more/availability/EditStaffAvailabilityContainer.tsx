@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import { texts } from '@/i18n/texts';
-import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
@@ -42,8 +41,7 @@ interface EditorProps extends OpenAvailability {
   routeKey: string;
 }
 
-function Editor({ id, title, routeKey, initialForm, roleChoices, booksServices }: EditorProps) {
-  const isUsingOnlyOrvantaApp = useIsUsingOnlyOrvantaApp();
+function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace }: EditorProps) {
   /** The availability is being deleted, or was saved: a tap while the screen slides away must start nothing else. */
   const [isEnding, setIsEnding] = useState(false);
   const [saveAvailability] = useState(availabilitySaver);
@@ -76,7 +74,7 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, booksServices }
     <EditStaffAvailability
       title={title}
       form={fields}
-      canChoosePlace={booksServices && !isUsingOnlyOrvantaApp}
+      canChoosePlace={canChoosePlace}
       isRunning={isSaving || isEnding}
       onChange={change}
       onChooseRole={() => openRoleSearch(roleChoices, (role) => change({ role }))}

@@ -31,7 +31,7 @@ export interface AvailabilityForm extends AvailabilityTimes {
 export interface OpenAvailability {
   initialForm: AvailabilityForm;
   roleChoices: RoleChoice[];
-  booksServices: boolean;
+  canChoosePlace: boolean;
 }
 
 export type WhoCanBookChoice = LocalizedItem<StaffAvailabilityWhoCanBook>;

@@ -1,5 +1,6 @@
 import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
+import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
 import type { StaffAvailability } from '@/services/domain/calendar';
 import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -44,12 +45,13 @@ export async function loadAvailability(id: string | null): Promise<OpenAvailabil
     TaskUtils.isFacilityEnabledForServicesBooking(),
     loadStaffRoles(),
     id ? answerTo(RepositoryService.getStaffAvailabilityDetails(id)) : undefined,
+    RepositoryService.requireFacilitySettings(),
   ]);
   const roleChoices = getRoleChoices(roles, saved);
   return {
     initialForm: openForm(roleChoices, saved),
     roleChoices,
-    booksServices,
+    canChoosePlace: booksServices && !isUsingOnlyOrvantaApp(),
   };
 }
 

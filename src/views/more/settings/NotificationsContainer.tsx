@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { texts } from '@/i18n/texts';
-import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
+import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { useFacilitySetting } from '@/services/contexts/useFacilitySetting';
 import type { SettingKey } from '@/services/domain/profileSettings';
 import { permissions, roles } from '@/services/domain/staff';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -24,13 +25,14 @@ const screen: SettingsScreen = {
 /** What the staff member can be notified of at all, besides appointments. */
 const readRights = () => ({
   seesVisits: RepositoryService.loggedStaffHasPermission(permissions.ViewFacilityUserVisits),
-  getsMessages: RepositoryService.loggedStaffCanSendAndReceiveCoachMessages(),
   getsRequests: RepositoryService.loggedStaffHasRole(roles.fitnessInstructor),
 });
 
 export function NotificationsContainer() {
   const [rights] = useState(readRights);
-  const isUsingOnlyOrvantaApp = useIsUsingOnlyOrvantaApp();
+  const getsMessages = useFacilitySetting(
+    () => RepositoryService.loggedStaffCanSendAndReceiveCoachMessages() && !isUsingOnlyOrvantaApp(),
+  );
   const { settings, record } = useUserSettings(screen);
 
   async function change(key: SettingKey, value: boolean | string): Promise<void> {
@@ -45,7 +47,7 @@ export function NotificationsContainer() {
     <Notifications
       record={record}
       {...rights}
-      getsMessages={rights.getsMessages && !isUsingOnlyOrvantaApp}
+      getsMessages={getsMessages}
       onChange={(key, value) => void change(key, value).catch(NotificationService.showGeneralFailure)}
     />
   );

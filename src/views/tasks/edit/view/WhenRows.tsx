@@ -4,7 +4,8 @@ import { IconButton } from '@/components/buttons/IconButton';
 import { DateRow } from '@/components/forms/DateRow';
 import { SwitchRow } from '@/components/forms/SwitchRow';
 import { texts } from '@/i18n/texts';
-import { useIsUsingOnlyOrvantaApp } from '@/services/contexts/useFacilitySettings';
+import { isUsingOnlyOrvantaApp } from '@/services/contexts/isUsingOnlyOrvantaApp';
+import { useFacilitySetting } from '@/services/contexts/useFacilitySetting';
 import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -23,7 +24,7 @@ interface WhenRowsProps {
 /** Whether it is done, how it is held, and on which day. */
 export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
   const { activityType, done, liveEvent, setTime, date } = form;
-  const isUsingOnlyOrvantaApp = useIsUsingOnlyOrvantaApp();
+  const isInOrvantaAppOnly = useFacilitySetting(isUsingOnlyOrvantaApp);
   return (
     <>
       {!isShared(activityType) && (
@@ -33,7 +34,7 @@ export function WhenRows({ form, isNew, isChecking, actions }: WhenRowsProps) {
           onChange={(done) => actions.change((latest) => ({ ...latest, done: done }))}
         />
       )}
-      {isService(activityType) && !isUsingOnlyOrvantaApp && (
+      {isService(activityType) && !isInOrvantaAppOnly && (
         <SwitchRow
           label={t(texts.liveStreamActivity)}
           value={liveEvent}
