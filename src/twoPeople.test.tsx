@@ -5,6 +5,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 import { openApp } from '@/navigation/testing/openApp';
 import type { PlatformTask, Task } from '@/services/domain/tasks';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
@@ -251,6 +252,36 @@ const records: Record<string, () => Promise<Scene>> = {
         return [saturday, startHour, startMinutes];
       },
       both: [true, 9, 30],
+    };
+  },
+
+  async 'the tips of a programme, and the renewed one in its place'() {
+    const colleague = await platform.takePhone('owen.price');
+    const { userId } = await findContact(colleague, 'Clara Jensen');
+    openApp('conversationattachmentview', { pictureUrl: '' });
+    NavigationService.goToTrainingProgramGeneralData(userId);
+    const tips = await screen.findByLabelText('Lifestyle tips');
+    return {
+      theirs: () =>
+        colleague.post(`general/{fu}/Training/User/${userId}/RenewUserTrainingProgram`, {
+          name: 'Spring',
+          editMode: 'Edit',
+          progressionsEnabled: false,
+          expirationMode: 'ByWeeks',
+          expirationValue: 8,
+        }),
+      async ours() {
+        fireEvent.changeText(tips, 'Sleep');
+        EventAggregatorService.publishUserTrainingProgramUpdated();
+        await screen.findByRole('heading', { name: 'Spring' });
+        await press('Save');
+      },
+      async read() {
+        const { data } = await colleague.post(`general/{fu}/training/user/${userId}/GetUserTrainingProgram`);
+        const { name, lifestyleTips } = data.userTrainingProgramDetails;
+        return [name, lifestyleTips];
+      },
+      both: ['Spring', 'Sleep'],
     };
   },
 

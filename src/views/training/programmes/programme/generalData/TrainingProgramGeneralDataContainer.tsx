@@ -10,7 +10,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useDraft } from '@/services/records/useDraft';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -40,7 +40,11 @@ export function TrainingProgramGeneralDataContainer({
   route,
 }: ScreenProps<MainRoutes, 'trainingprogramgeneraldata'>) {
   const { userId } = route.params;
-  const record = useRecord(`general data of the programme of ${userId}`, () => loadProgramme(userId));
+  const record = useRecord(
+    `general data of the programme of ${userId}`,
+    () => loadProgramme(userId),
+    PAGE_AGE_MS,
+  );
   // What a save has brought about, such as the day on which the programme ends
   useEvents({ userTrainingProgramUpdated: () => void record.readAgain() });
   const header = <Header title={t(texts.prescribedProgramme)} showBackButton />;
@@ -48,7 +52,7 @@ export function TrainingProgramGeneralDataContainer({
     <WhenLoaded record={record} header={header}>
       {({ programme }) =>
         programme ? (
-          <Form key={programme.id} userId={userId} programme={programme} record={record} />
+          <Form userId={userId} programme={programme} record={record} />
         ) : (
           <View>
             {header}
@@ -72,13 +76,10 @@ function Form({ userId, programme, record }: FormProps) {
   const { fields, hasChanges, isSaving, change, save } = useDraft(
     readGeneralData(programme),
     (_, changes) => {
-      const write = (latest: TrainingProgram) => {
-        // They were made for the one on screen, which somebody else has replaced meanwhile
-        if (latest.id !== programme.id) throw new PlatformError();
-        return writeGeneralData(latest, changes);
-      };
+      // Also into another one, which a colleague has assigned meanwhile
+      const write = (latest: TrainingProgram) => writeGeneralData(latest, changes);
       return record.attempt(
-        ({ programme: latest }) => ({ programme: latest?.id === programme.id ? write(latest) : latest }),
+        ({ programme: latest }) => ({ programme: latest && write(latest) }),
         async () => void (await changeProgramme(userId, write)),
       );
     },
