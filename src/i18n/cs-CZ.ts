@@ -674,6 +674,7 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   workoutrotation_CyclicalPerWeek: 'Cyklické po týdnech',
   outcomeUnknown: 'Nepřišla žádná odpověď. Možná se to přesto uložilo.',
   noLongerExists: 'Toto již neexistuje.',
+  assignedMeanwhile: 'Mezitím přidělil někdo jiný: {0}',
   workoutClosed: 'Cvičení bylo ukončeno.',
   notesNotSaved: 'Poznámky k\u00a0těmto cvikům se neuložily: {0}',
   exercisesNotMarked: 'Tyto cviky nebyly označeny jako dokončené: {0}',

@@ -678,6 +678,7 @@ export const daDK: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cyklisk per uge',
   outcomeUnknown: 'Der kom intet svar. Det er måske gemt alligevel.',
   noLongerExists: 'Dette findes ikke længere.',
+  assignedMeanwhile: 'Tildelt af en anden i mellemtiden: {0}',
   workoutClosed: 'Træningen er afsluttet.',
   notesNotSaved: 'Noterne til disse øvelser blev ikke gemt: {0}',
   exercisesNotMarked: 'Disse øvelser blev ikke markeret som gennemført: {0}',

@@ -683,6 +683,7 @@ export const deDE: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Zyklisch pro Woche',
   outcomeUnknown: 'Es kam keine Antwort. Möglicherweise wurde trotzdem gespeichert.',
   noLongerExists: 'Das gibt es nicht mehr.',
+  assignedMeanwhile: 'Inzwischen von jemand anderem zugewiesen: {0}',
   workoutClosed: 'Die Trainingseinheit wurde beendet.',
   notesNotSaved: 'Die Notizen zu diesen Übungen wurden nicht gespeichert: {0}',
   exercisesNotMarked: 'Diese Übungen wurden nicht als abgeschlossen markiert: {0}',

@@ -674,6 +674,7 @@ export const enGB = {
   workoutrotation_CyclicalPerWeek: 'Cyclical per week',
   outcomeUnknown: 'No answer came. It may have been saved all the same.',
   noLongerExists: 'This no longer exists.',
+  assignedMeanwhile: 'Assigned by somebody else in the meantime: {0}',
   workoutClosed: 'The workout has been closed.',
   notesNotSaved: 'The notes on these exercises have not been saved: {0}',
   exercisesNotMarked: 'These exercises have not been marked as completed: {0}',

@@ -681,6 +681,7 @@ export const esES: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
   outcomeUnknown: 'No ha llegado ninguna respuesta. Es posible que se haya guardado de todos modos.',
   noLongerExists: 'Esto ya no existe.',
+  assignedMeanwhile: 'Asignado mientras tanto por otra persona: {0}',
   workoutClosed: 'El entrenamiento ha finalizado.',
   notesNotSaved: 'No se han guardado las notas de estos ejercicios: {0}',
   exercisesNotMarked: 'Estos ejercicios no se han marcado como realizados: {0}',

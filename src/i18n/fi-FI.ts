@@ -675,6 +675,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   workoutrotation_CyclicalPerWeek: 'Syklinen viikoittain',
   outcomeUnknown: 'Vastausta ei saatu. Tiedot ovat silti saattaneet tallentua.',
   noLongerExists: 'Tätä ei enää ole.',
+  assignedMeanwhile: 'Joku muu on tällä välin ottanut käyttöön: {0}',
   workoutClosed: 'Harjoitus on päättynyt.',
   notesNotSaved: 'Näiden harjoitusten muistiinpanoja ei tallennettu: {0}',
   exercisesNotMarked: 'Näitä harjoituksia ei merkitty suoritetuiksi: {0}',

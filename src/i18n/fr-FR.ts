@@ -682,6 +682,7 @@ export const frFR: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cyclique par semaine',
   outcomeUnknown: 'Aucune réponse reçue. Les données ont peut-être quand même été enregistrées.',
   noLongerExists: 'Cela n’existe plus.',
+  assignedMeanwhile: "Affecté entre-temps par quelqu'un d'autre\u00a0: {0}",
   workoutClosed: 'La séance est terminée.',
   notesNotSaved: "Les notes de ces exercices n'ont pas été enregistrées\u00a0: {0}",
   exercisesNotMarked: "Ces exercices n'ont pas été validés\u00a0: {0}",

@@ -677,6 +677,7 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   workoutrotation_CyclicalPerWeek: 'Ciclica per settimana',
   outcomeUnknown: 'Nessuna risposta ricevuta. I dati potrebbero essere stati salvati comunque.',
   noLongerExists: 'Questo non esiste più.',
+  assignedMeanwhile: 'Assegnato nel frattempo da qualcun altro: {0}',
   workoutClosed: 'La seduta è stata chiusa.',
   notesNotSaved: 'Le note di questi esercizi non sono state salvate: {0}',
   exercisesNotMarked: 'Questi esercizi non sono stati dichiarati fatti: {0}',

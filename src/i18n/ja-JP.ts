@@ -668,6 +668,7 @@ export const jaJP: CultureTable<Missing> = {
   workoutrotation_CyclicalPerWeek: '週ごとの順番',
   outcomeUnknown: '応答がありませんでした。保存されている可能性があります。',
   noLongerExists: 'これはもう存在しません。',
+  assignedMeanwhile: 'その間に他のスタッフが割り当てました：{0}',
   workoutClosed: 'ワークアウトは終了しました。',
   notesNotSaved: '次のエクササイズのメモは保存されていません：{0}',
   exercisesNotMarked: '次のエクササイズは実施済みになっていません：{0}',

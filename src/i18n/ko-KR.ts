@@ -676,6 +676,7 @@ export const koKR: CultureTable<
   workoutrotation_CyclicalPerWeek: '주 단위 순환',
   outcomeUnknown: '응답이 없습니다. 이미 저장되었을 수 있습니다.',
   noLongerExists: '더 이상 존재하지 않습니다.',
+  assignedMeanwhile: '그사이 다른 사람이 지정함: {0}',
   workoutClosed: '워크아웃이 종료되었습니다.',
   notesNotSaved: '다음 운동의 메모가 저장되지 않았습니다: {0}',
   exercisesNotMarked: '다음 운동이 완료로 표시되지 않았습니다: {0}',

@@ -677,6 +677,7 @@ export const nbNO: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Syklisk per uke',
   outcomeUnknown: 'Det kom ikke noe svar. Det kan likevel være lagret.',
   noLongerExists: 'Dette finnes ikke lenger.',
+  assignedMeanwhile: 'Tildelt av en annen i mellomtiden: {0}',
   workoutClosed: 'Økten er avsluttet.',
   notesNotSaved: 'Notatene til disse øvelsene ble ikke lagret: {0}',
   exercisesNotMarked: 'Disse øvelsene ble ikke merket som fullført: {0}',

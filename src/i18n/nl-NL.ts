@@ -678,6 +678,7 @@ export const nlNL: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cyclisch per week',
   outcomeUnknown: 'Er kwam geen antwoord. Mogelijk is het toch opgeslagen.',
   noLongerExists: 'Dit bestaat niet meer.',
+  assignedMeanwhile: 'Intussen door iemand anders toegewezen: {0}',
   workoutClosed: 'De training is afgesloten.',
   notesNotSaved: 'De notities bij deze oefeningen zijn niet opgeslagen: {0}',
   exercisesNotMarked: 'Deze oefeningen zijn niet als voltooid gemarkeerd: {0}',

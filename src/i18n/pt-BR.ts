@@ -679,6 +679,7 @@ export const ptBR: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cíclica por semana',
   outcomeUnknown: 'Nenhuma resposta recebida. Os dados podem ter sido salvos mesmo assim.',
   noLongerExists: 'Isto não existe mais.',
+  assignedMeanwhile: 'Atribuído por outra pessoa enquanto isso: {0}',
   workoutClosed: 'O treino foi encerrado.',
   notesNotSaved: 'As observações destes exercícios não foram salvas: {0}',
   exercisesNotMarked: 'Estes exercícios não foram marcados como concluídos: {0}',

@@ -679,6 +679,7 @@ export const roRO: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Ciclică pe săptămână',
   outcomeUnknown: 'Nu s-a primit niciun răspuns. Este posibil ca datele să fi fost totuși salvate.',
   noLongerExists: 'Aceasta nu mai există.',
+  assignedMeanwhile: 'Alocat între timp de altcineva: {0}',
   workoutClosed: 'Antrenamentul a fost încheiat.',
   notesNotSaved: 'Notele acestor exerciții nu au fost salvate: {0}',
   exercisesNotMarked: 'Aceste exerciții nu au fost marcate ca efectuate: {0}',

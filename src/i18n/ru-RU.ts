@@ -678,6 +678,7 @@ export const ruRU: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Циклическое по неделям',
   outcomeUnknown: 'Ответ не получен. Возможно, данные все же сохранены.',
   noLongerExists: 'Этого больше нет.',
+  assignedMeanwhile: 'Тем временем назначено другим сотрудником: {0}',
   workoutClosed: 'Тренировка завершена.',
   notesNotSaved: 'Заметки к этим упражнениям не сохранены: {0}',
   exercisesNotMarked: 'Эти упражнения не отмечены как выполненные: {0}',

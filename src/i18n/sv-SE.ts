@@ -677,6 +677,7 @@ export const svSE: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Cykliskt per vecka',
   outcomeUnknown: 'Inget svar kom. Det kan ändå ha sparats.',
   noLongerExists: 'Det här finns inte längre.',
+  assignedMeanwhile: 'Tilldelat av någon annan under tiden: {0}',
   workoutClosed: 'Träningspasset är avslutat.',
   notesNotSaved: 'Anteckningarna till de här övningarna sparades inte: {0}',
   exercisesNotMarked: 'De här övningarna markerades inte som slutförda: {0}',

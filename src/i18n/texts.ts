@@ -50,6 +50,7 @@ export const texts = {
   assessmentInstructions: 'S560',
   assign: 'S242',
   assignedGroups: 'S146',
+  assignedMeanwhile: 'assignedMeanwhile',
   assignedOn: 'S194',
   assignedStaff: 'S145',
   assignedTo: 'S348',

@@ -683,6 +683,7 @@ export const trTR: CultureTable<
   workoutrotation_CyclicalPerWeek: 'Haftalık döngüsel',
   outcomeUnknown: 'Yanıt alınamadı. Yine de kaydedilmiş olabilir.',
   noLongerExists: 'Bu artık mevcut değil.',
+  assignedMeanwhile: 'Bu arada başkası atadı: {0}',
   workoutClosed: 'Antrenman sona erdi.',
   notesNotSaved: 'Şu egzersizlerin notları kaydedilmedi: {0}',
   exercisesNotMarked: 'Şu egzersizler tamamlandı olarak işaretlenmedi: {0}',

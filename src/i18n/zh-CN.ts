@@ -673,6 +673,7 @@ export const zhCN: CultureTable<
   workoutrotation_CyclicalPerWeek: '按周循环',
   outcomeUnknown: '未收到回应。内容可能已经保存。',
   noLongerExists: '此内容已不存在。',
+  assignedMeanwhile: '期间已由他人分配：{0}',
   workoutClosed: '锻炼已结束。',
   notesNotSaved: '以下动作的备注未保存：{0}',
   exercisesNotMarked: '以下动作未标记为已完成：{0}',

@@ -673,6 +673,7 @@ export const zhTW: CultureTable<
   workoutrotation_CyclicalPerWeek: '每週循環',
   outcomeUnknown: '未收到回應。內容可能已經儲存。',
   noLongerExists: '此內容已不存在。',
+  assignedMeanwhile: '期間已由他人指派：{0}',
   workoutClosed: '鍛煉已結束。',
   notesNotSaved: '以下動作的備註未儲存：{0}',
   exercisesNotMarked: '以下動作未標示為已完成：{0}',

@@ -6,6 +6,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { PlatformError } from '@/services/PlatformError';
 import { knownRows } from '@/services/domain/testing/knownRows';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
@@ -72,12 +73,19 @@ const called = (userId: string, name: string): NewProgramme => ({
   isThere: (programme) => programme.name === name,
 });
 
-test('a new programme replaces the one that it was meant to replace, once, and no other', async () => {
+test('a new programme replaces the one that it was meant to replace, once; of another one the user is told, then asked', async () => {
   const userId = await findUserId('Noor Haddad');
   const mine = () => called(userId, 'Mine');
-  await expect(replaceProgramme(userId, undefined)(mine)).rejects.toThrow();
+  const ask = jest
+    .spyOn(NotificationService, 'showAlertPrompt')
+    .mockImplementation((...[, , , agree]) => agree());
+  const replace = replaceProgramme(userId, undefined);
+  expect(await replace.confirm()).toBe(true);
+  await expect(replace(mine)).rejects.toThrow('Assigned by somebody else in the meantime: Guided strength');
+  expect(ask).not.toHaveBeenCalled();
 
-  const replace = replaceProgramme(userId, (await load(userId))?.id);
+  expect(await replace.confirm()).toBe(true);
+  expect(ask).toHaveBeenCalledTimes(1);
   app.network.lose('SaveUserTrainingProgram');
   await replace(mine);
   expect((await load(userId))?.name).toBe('Mine');

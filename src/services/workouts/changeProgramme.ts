@@ -4,6 +4,7 @@ import type { TrainingProgram } from '@/services/domain/trainingPrograms';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
@@ -50,33 +51,52 @@ export interface NewProgramme {
 
 /**
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
- * one. It takes the place of the one with the id `replaced`, which `make` is given as it is now; a member who has got another
- * one from somebody else keeps that, and the try rejects. Where nobody knows whether a try has worked, the next one finds
- * out: it sends nothing if what it asks for is there, and else takes the place of what the first one has brought.
+ * one. It takes the place of the one with the id `replaced`, which `make` is given as it is now. Where the member has got
+ * another one from somebody else, the try rejects and names it; the next one takes its place, if the user agrees: `confirm`
+ * asks for that, `asksFirst` also before the first try. Where nobody knows whether a try has worked, the next one finds out:
+ * it sends nothing if what it asks for is there, and else takes the place of what the first one has brought.
  */
-export function replaceProgramme(userId: string, replaced: string | undefined) {
+export function replaceProgramme(userId: string, replaced: string | undefined, asksFirst = false) {
+  let isAsked = asksFirst;
   let origin: TrainingProgram | undefined;
   let lost: NewProgramme | undefined;
   const isIn = (found: TrainingProgram | undefined, programme: NewProgramme | undefined) =>
     !!found && found.id !== replaced && !!programme?.isThere(found);
 
-  return (make: (origin?: TrainingProgram) => NewProgramme): Promise<void> =>
+  const replace = (make: (origin?: TrainingProgram) => NewProgramme): Promise<void> =>
     saveInTurn(userId, async () => {
       const present = await beforeSaving(loadProgramme(userId, false));
+      if (present && present.id !== replaced && !isIn(present, lost)) {
+        replaced = present.id;
+        isAsked = true;
+        throw new RecordGone(t(texts.assignedMeanwhile, present.name));
+      }
       if (present?.id === replaced) origin = present;
-      else if (!isIn(present, lost)) throw new PlatformError();
       const programme = make(origin);
       if (isIn(present, programme)) return;
       replaced = present?.id;
       lost = undefined;
       try {
         await sendSurely(programme.send, async () => isIn(await loadProgramme(userId, false), programme));
+        isAsked = false;
       } catch (error) {
         if (isOutcomeUnknown(error)) lost = programme;
         throw error;
       }
     });
+  return Object.assign(replace, { confirm: async () => !isAsked || askToOverwrite() });
 }
+
+const askToOverwrite = () =>
+  new Promise<boolean>((resolve) =>
+    NotificationService.showAlertPrompt(
+      t(texts.newProgramme),
+      t(texts.overwriteAssignedProgramme),
+      t(texts.overwrite),
+      () => resolve(true),
+      () => resolve(false),
+    ),
+  );
 
 /** A blank programme, as filled in; for `replaceProgramme`. */
 export async function createProgramme(userId: string, fillIn: Change): Promise<void> {

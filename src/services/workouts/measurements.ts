@@ -58,17 +58,17 @@ export const useLastMeasurement = (
   }));
 
 /**
- * Gives the function that saves a value where it differs from the one that the member has, which was `known` at first. What
- * has worked is not done again by the next try.
+ * Gives the function that saves a value where it differs from the one that is `known` of the member. What has worked is not
+ * done again by the next try.
  */
-export function measurementSaver(userId: string, measurable: Measurable | undefined, known?: number) {
-  let present = known;
-  return async (value: number | undefined): Promise<void> => {
-    if (!measurable || value === undefined || value === present) return;
-    // Unless it works, nobody knows which one it is
-    present = undefined;
+export function measurementSaver(userId: string, measurable: Measurable | undefined) {
+  let tried: LastValue | undefined;
+  return async (value: number | undefined, known?: number): Promise<void> => {
+    if (!measurable || value === undefined || value === (tried ? tried.value : known)) return;
+    // Unless it works, nobody knows which one the member has
+    tried = {};
     await saveMeasurement(userId, measurable, value);
-    present = value;
+    tried = { value };
   };
 }
 

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 
 import { favouritePlans } from '../planLibrary/plans';
 import { loadMemberPlan, type MemberPlan } from './memberPlan';
@@ -11,9 +11,11 @@ import { useAssignment } from './useAssignment';
 
 /** A plan of the library for the member who may get it. */
 export function TrainingProgramAssignContainer({ route }: ScreenProps<MainRoutes, 'trainingprogramassign'>) {
-  const { trainingPlanId, userId } = route.params;
-  const record = useRecord(`plan ${trainingPlanId} for ${userId}`, () =>
-    loadMemberPlan(trainingPlanId, userId),
+  const { trainingPlanId, userId, showOverwriteWarning = false } = route.params;
+  const record = useRecord(
+    `plan ${trainingPlanId} for ${userId}`,
+    () => loadMemberPlan(trainingPlanId, userId, showOverwriteWarning),
+    PAGE_AGE_MS,
   );
   const assignment = useAssignment(route, record);
   useFavouriteMarks(record.attempt);

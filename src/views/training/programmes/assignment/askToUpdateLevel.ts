@@ -3,18 +3,6 @@ import type { BiometricMeasurement } from '@/services/domain/biometrics';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 
-/** Gives whether the member's programme may go. */
-export const askToOverwrite = () =>
-  new Promise<boolean>((resolve) =>
-    NotificationService.showAlertPrompt(
-      t(texts.newProgramme),
-      t(texts.overwriteAssignedProgramme),
-      t(texts.overwrite),
-      () => resolve(true),
-      () => resolve(false),
-    ),
-  );
-
 /** Gives whether the member is from now on at the level of the programme. It is assigned in any case. */
 export const askToUpdateLevel = (
   { displayValue: present = '' }: BiometricMeasurement,

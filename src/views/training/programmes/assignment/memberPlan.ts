@@ -10,12 +10,15 @@ import { askForLastMeasurement } from '@/services/workouts/measurements';
 /** A plan of the library, and what has to be known of the member who is to get it. */
 export interface MemberPlan {
   plan: LibraryTrainingPlan;
-  hasProgramme: boolean;
-  /** Gives the member another programme in the place of the one that they have now, if any. */
+  /** Gives the member another programme, in the place of the one that they have now if the user agrees. */
   replace: ReturnType<typeof replaceProgramme>;
 }
 
-export async function loadMemberPlan(planId: string, userId: string): Promise<MemberPlan> {
+export async function loadMemberPlan(
+  planId: string,
+  userId: string,
+  hasProgramme: boolean,
+): Promise<MemberPlan> {
   const [plan, programme] = await Promise.all([
     RepositoryService.getLibraryTrainingPlan(planId, true, true),
     RepositoryService.getUserTrainingProgramMapped(userId, false, false, false),
@@ -24,8 +27,7 @@ export async function loadMemberPlan(planId: string, userId: string): Promise<Me
   const current = dataOf(programme)?.trainingProgram;
   return {
     plan: requireData(plan).trainingPlan,
-    hasProgramme: !!current,
-    replace: replaceProgramme(userId, current?.id),
+    replace: replaceProgramme(userId, current?.id, hasProgramme || !!current),
   };
 }
 

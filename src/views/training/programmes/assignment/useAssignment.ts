@@ -16,7 +16,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { whenSaved } from '@/services/repository/whenSaved';
 import { saveMeasurement } from '@/services/workouts/measurements';
 
-import { askToOverwrite, askToUpdateLevel } from './questions';
+import { askToUpdateLevel } from './askToUpdateLevel';
 import { askForLevel, atLevelOf, isForAnotherLevel, type MemberPlan } from './memberPlan';
 
 type Route = ScreenProps<MainRoutes, 'trainingprogramassign'>['route'];
@@ -30,7 +30,7 @@ export interface Assignment {
 
 /** Gives the member the plan, or one of its programmes, and goes back to where the library was opened. */
 export function useAssignment({ key, params }: Route, record: RecordView<MemberPlan>): Assignment {
-  const { trainingPlanId, userId, showOverwriteWarning } = params;
+  const { trainingPlanId, userId } = params;
   const [assigned, setAssigned] = useState<string>();
   const isBusy = useRef(false);
   const [, tryTo] = useTrying();
@@ -43,7 +43,7 @@ export function useAssignment({ key, params }: Route, record: RecordView<MemberP
     const isThere = ({ name, expertiseLevel }: TrainingProgram) =>
       name === data.plan.displayName && (!programme || expertiseLevel?.type === level);
     try {
-      if ((showOverwriteWarning || data.hasProgramme) && !(await askToOverwrite())) return;
+      if (!(await data.replace.confirm())) return;
       setAssigned(programme?.id ?? trainingPlanId);
       if (programme) await adjustLevel(programme);
       await whenSaved(

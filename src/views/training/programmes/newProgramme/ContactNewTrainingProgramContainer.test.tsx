@@ -6,6 +6,7 @@ import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { ActivityHistoryArea } from '@/services/domain/training';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import type { ContactNewTrainingProgramRoutes } from '@/services/navigation/routes';
 import { CacheService } from '@/services/repository/CacheService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -76,16 +77,30 @@ test('a workout becomes a programme once; the next try sends only what has faile
   expect(platform.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1);
 });
 
-test('nothing is created without the workout, nor over a programme that was assigned meanwhile', async () => {
-  const { openProgramme } = await open({ hasPerformed: false });
+test('nothing is created without the workout', async () => {
+  const { userId, openProgramme } = await open({ hasPerformed: false });
   await create();
   await told(1);
-  screen.unmount();
+  expect(await load(userId)).toBeUndefined();
+  expect(openProgramme).not.toHaveBeenCalled();
+});
 
-  const { userId } = await open();
+test('a programme that was assigned meanwhile is named, and goes when the user agrees; what was typed stays', async () => {
+  const ask = jest
+    .spyOn(NotificationService, 'showAlertPrompt')
+    .mockImplementation((...prompt) => prompt[4]?.());
+  const { userId, openProgramme } = await open();
+  fireEvent.changeText(await screen.findByLabelText('Name'), 'First steps');
   await createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" }));
   await create();
-  await told(2);
+  await told(1);
+  expect(platform.notices()).toEqual(["Assigned by somebody else in the meantime: A colleague's"]);
+  await create();
+  await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
   expect((await load(userId))?.name).toBe("A colleague's");
-  expect(openProgramme).not.toHaveBeenCalled();
+
+  ask.mockImplementation((...prompt) => prompt[3]());
+  await create();
+  await waitFor(() => expect(openProgramme).toHaveBeenCalledTimes(1));
+  expect((await load(userId))?.name).toBe('First steps');
 });

@@ -90,8 +90,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
   const [replace] = useState(() => replaceProgramme(userId, undefined));
   /** What has worked is not done again by the next try. */
   const [isCreated, setIsCreated] = useState(false);
-
-  const [saveLevel] = useState(() => measurementSaver(userId, expertise, member.level));
+  const [saveLevel] = useState(() => measurementSaver(userId, expertise));
 
   const { fields, isSaving, change, save } = useDraft(
     {
@@ -103,7 +102,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
     async ({ name, level, canMemberEdit, progressionsEnabled }) => {
       if (!performed) throw new PlatformError();
       // The programme is created all the same when this fails
-      const measurement = saveLevel(level);
+      const measurement = saveLevel(level, member.level);
       await measurement.catch(() => undefined);
       if (!isCreated) {
         const wanted = { name, readOnly: !canMemberEdit, progressionsEnabled };
@@ -126,6 +125,10 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
     { savesOnLeaving: false },
   );
 
+  async function create() {
+    if ((await replace.confirm()) && (await save())) onCreated();
+  }
+
   return (
     <ContactNewTrainingProgram
       expertise={expertise}
@@ -133,7 +136,7 @@ function NewProgramme({ member, performed, onCreated }: NewProgrammeProps) {
       isCreating={isSaving}
       isCreated={isCreated}
       onChange={change}
-      onCreate={() => void save().then((isSaved) => isSaved && onCreated())}
+      onCreate={() => void create()}
     />
   );
 }

@@ -7,8 +7,10 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes } from '@/services/navigation/routes';
+import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
+import { createProgramme } from '@/services/workouts/changeProgramme';
 import { askForLastMeasurement } from '@/services/workouts/measurements';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
@@ -69,6 +71,28 @@ test('what was not touched is renewed as a colleague has left it', async () => {
   await waitFor(() => expect(isClosed()).toBe(true));
   expect(platform.network.sentTo('RenewUserTrainingProgram')).toMatchObject([
     { name: 'Spring', editMode: 'ReadOnly', progressionsEnabled: !isOn },
+  ]);
+});
+
+test('where a colleague was faster, theirs shows, and is renewed as it was set here when the user agrees', async () => {
+  const ask = jest
+    .spyOn(NotificationService, 'showAlertPrompt')
+    .mockImplementation((...prompt) => prompt[3]());
+  const userId = await open();
+  const [, progressions] = knownRows(await screen.findAllByRole('switch'));
+  const progressionsEnabled = !progressions.props.value;
+  fireEvent(progressions, 'valueChange', progressionsEnabled);
+  await createProgramme(userId, (blank) => ({ ...blank, name: "A colleague's" }));
+  await renew();
+  await screen.findByRole('heading', { name: "A colleague's" });
+  expect(platform.notices()).toEqual(["Assigned by somebody else in the meantime: A colleague's"]);
+  expect(ask).not.toHaveBeenCalled();
+
+  await renew();
+  await waitFor(() => expect(isClosed()).toBe(true));
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(platform.network.sentTo('RenewUserTrainingProgram')).toMatchObject([
+    { name: "A colleague's", progressionsEnabled },
   ]);
 });
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { Header } from '@/components/page/Header';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
@@ -12,9 +12,9 @@ import { isEqual } from '@/services/isEqual';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { useDraft } from '@/services/records/useDraft';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
@@ -75,19 +75,16 @@ function renewalOf(
 /** A member goes on with their programme: from today on, and for as long as before. */
 export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes, 'renewtrainingprogram'>) {
   const { userId } = route.params;
-  const record = useRecord(`renewal of the programme of ${userId}`, () => loadRenewable(userId));
-  const isRenewing = useRef(false);
-  // News of another programme, unless it is the one that comes from here
-  useEvents({ userTrainingProgramUpdated: () => isRenewing.current || void record.reload() });
+  const record = useRecord(`renewal of the programme of ${userId}`, () => loadRenewable(userId), PAGE_AGE_MS);
+  useEvents({ userTrainingProgramUpdated: () => void record.readAgain() });
   return (
     <WhenLoaded record={record} header={<Header title={t(texts.renew)} showBackButton />}>
       {(renewable) => (
         <Renewal
-          key={renewable.programme.id}
           {...renewable}
           userId={userId}
           routeKey={route.key}
-          onRenewing={(isUnderWay) => (isRenewing.current = isUnderWay)}
+          onFailed={() => void record.readAgain()}
         />
       )}
     </WhenLoaded>
@@ -97,39 +94,35 @@ export function RenewTrainingProgramContainer({ route }: ScreenProps<MainRoutes,
 interface RenewalProps extends Renewable {
   userId: string;
   routeKey: string;
-  /** From the start on, unless it fails. */
-  onRenewing: (isUnderWay: boolean) => void;
+  /** A colleague may have assigned another programme. */
+  onFailed: () => void;
 }
 
-function Renewal({ userId, routeKey, programme, expertise, onRenewing }: RenewalProps) {
+function Renewal({ userId, routeKey, programme, expertise, onFailed }: RenewalProps) {
   const [replace] = useState(() => replaceProgramme(userId, programme.id));
   /** Then only the expertise can be missing: a second try does nothing else. */
   const [isRenewed, setIsRenewed] = useState(false);
   const formerLevel = programme.expertiseLevel && biometricExpertiseLevels[programme.expertiseLevel.type];
   const former = { level: formerLevel as number | undefined, ...readSettings(programme) };
 
-  const [saveLevel] = useState(() => measurementSaver(userId, expertise, former.level));
+  const [saveLevel] = useState(() => measurementSaver(userId, expertise));
 
   const { fields, isSaving, change, save } = useDraft(
     former,
     async ({ level }, { level: _, ...settings }) => {
       if (!isRenewed) {
-        onRenewing(true);
-        await replace((latest = programme) => renewalOf(userId, latest, settings)).catch((error: unknown) => {
-          // It may be the renewed one that comes after all
-          onRenewing(isOutcomeUnknown(error));
-          throw error;
-        });
+        await replace((latest = programme) => renewalOf(userId, latest, settings));
         setIsRenewed(true);
         AnalyticsService.trackAssignProgram(TrackingAssignProgramType.Renew);
       }
-      await saveLevel(level);
+      await saveLevel(level, former.level);
     },
     { asksOnLeaving: false },
   );
 
   async function submit() {
-    if (!(await save())) return;
+    if (!(await replace.confirm())) return;
+    if (!(await save())) return onFailed();
     NotificationService.showInfo(t(texts.programmeAssigned));
     NavigationService.goBack(routeKey);
   }
