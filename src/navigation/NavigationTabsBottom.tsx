@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import Calendar from 'lucide-react-native/icons/calendar';
 import House from 'lucide-react-native/icons/house';
 import Users from 'lucide-react-native/icons/users';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { outOfReach } from '@/components/touch/outOfReach';
@@ -61,8 +61,11 @@ function Scene({ tabBarHeight, children }: { tabBarHeight: number; children: Rea
 
 const Tabs = createBottomTabNavigator<TabRoutes>();
 
-/** The bottom tabs. While the banner of running workouts lies below them, it carries the bottom inset. */
-export function NavigationTabsBottom({
+/**
+ * The bottom tabs. While the banner of running workouts lies below them, it carries the bottom inset; whatever else is new
+ * about these workouts draws no tab anew.
+ */
+export const NavigationTabsBottom = memo(function NavigationTabsBottom({
   inProgressWorkoutsBannerVisible,
 }: {
   inProgressWorkoutsBannerVisible: boolean;
@@ -89,4 +92,4 @@ export function NavigationTabsBottom({
       })}
     </Tabs.Navigator>
   );
-}
+});

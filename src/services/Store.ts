@@ -1,4 +1,7 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { startTransition, use, useEffect, useState, useSyncExternalStore } from 'react';
+
+import { isEqual } from './isEqual';
 
 /**
  * What changes while screens look at it, and outlives them where it must. A class extends it with what can be done, and
@@ -27,17 +30,32 @@ export abstract class Store<State> {
   }
 }
 
-export function useStore<State>(store: Store<State>): State {
-  return useSyncExternalStore(store.subscribe, store.getCurrent);
+/** `select` gives as much of it as the component shows: it is drawn anew only when that says something else. */
+export function useStore<State>(store: Store<State>): State;
+export function useStore<State, Part>(store: Store<State>, select: (state: State) => Part): Part;
+export function useStore<State>(store: Store<State>, select?: (state: State) => unknown): unknown {
+  const [keepSame] = useState(sameUntilChanged);
+  return useSyncExternalStore(store.subscribe, () =>
+    select ? keepSame(select(store.getCurrent())) : store.getCurrent(),
+  );
 }
 
-/** For large screens: what is changed within `startTransition` is drawn when there is time, the rest at once. */
+function sameUntilChanged() {
+  let last: unknown;
+  return (next: unknown) => (last = isEqual(last, next) ? last : next);
+}
+
+/**
+ * For large screens: what is changed within `startTransition` is drawn when there is time, the rest at once. So is
+ * everything on a screen that lies beneath another one.
+ */
 export function usePatientStore<State>(store: Store<State>): State {
+  const navigation = use(NavigationContext);
   const [seen, setSeen] = useState({ store, state: store.getCurrent() });
   useEffect(() => {
-    const follow = () => setSeen({ store, state: store.getCurrent() });
-    follow();
-    return store.subscribe(follow);
-  }, [store]);
+    const show = () => setSeen({ store, state: store.getCurrent() });
+    show();
+    return store.subscribe(() => (navigation?.isFocused() === false ? startTransition(show) : show()));
+  }, [store, navigation]);
   return seen.store === store ? seen.state : store.getCurrent();
 }

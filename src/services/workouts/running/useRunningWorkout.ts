@@ -4,9 +4,10 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useStore } from '@/services/Store';
 import { followWorkout, findOpenWorkout } from '@/services/workouts/open/openWorkouts';
+import type { WorkoutView } from '@/services/workouts/open/OpenWorkout';
 
 interface Running {
-  /** None when nothing runs. */
+  /** Without what is in it. None when nothing runs. */
   workout?: WorkoutSession;
 }
 
@@ -15,16 +16,16 @@ export type CurrentWorkout = Omit<RecordView<Running>, 'update' | 'attempt'>;
 /** What a member is in the middle of, for a screen that shows more than that. Without a user id nothing is asked. */
 export function useRunningWorkout(userId = ''): CurrentWorkout {
   const record = findOpenWorkout({ userId, running: true });
-  const { session, hasEnded, failure, isLoading } = useStore(record);
   useEffect(() => (userId ? followWorkout(record) : undefined), [userId, record]);
-
   const { reload, readAgain } = record;
-  const isKnown = !!session || hasEnded;
-  return {
-    data: isKnown ? { workout: hasEnded ? undefined : session } : undefined,
-    failure: isKnown ? undefined : failure,
-    isLoading,
-    reload,
-    readAgain,
-  };
+  return { ...useStore(record, summarise), reload, readAgain };
+}
+
+/** The screen may lie beneath the editor, where every key changes the rest. */
+function summarise({ session, hasEnded, failure, isLoading }: WorkoutView) {
+  if (hasEnded) return { data: {}, isLoading: false };
+  if (!session) return { failure, isLoading };
+  const { id, name, type, inProgress, physicalActivitiesCount, duration } = session;
+  const workout = { id, name, type, inProgress, physicalActivitiesCount, duration, workoutItems: [] };
+  return { data: { workout }, isLoading: false };
 }

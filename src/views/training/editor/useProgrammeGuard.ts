@@ -1,7 +1,6 @@
-import { useSyncExternalStore } from 'react';
-
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
+import { useStore } from '@/services/Store';
 import { dropChanges } from '@/services/workouts/open/changeWorkout';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import type { PlannedWorkout } from '@/services/workouts/open/Workout';
@@ -19,10 +18,7 @@ export function useProgrammeGuard(
   const record = findOpenWorkout(workout);
   const isAmong = (items: string[]) => (itemId === undefined ? items.length > 0 : items.includes(itemId));
   const isUnsaved = () => isAmong(record.getCurrent().unsavedItems);
-  const hasChanges = useSyncExternalStore(
-    record.subscribe,
-    () => isUnsaved() || !!record.getCurrent().saving,
-  );
+  const hasChanges = useStore(record, ({ unsavedItems, saving }) => isAmong(unsavedItems) || !!saving);
 
   const leaveSafely = useSafeLeave(hasChanges, {
     isUnsaved,

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 
 import { useRaiseShield } from '@/components/touch/DoubleTapShield';
@@ -77,7 +77,8 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
 function useBannerHiddenFor(contactId: string) {
   const { inProgressWorkouts, setHidden } = useInProgressWorkouts();
   const isOnlyOne = inProgressWorkouts.length === 1 && inProgressWorkouts[0]?.contactId === contactId;
-  useEffect(() => {
+  // Before it is drawn: all screens make room for it
+  useLayoutEffect(() => {
     setHidden?.(isOnlyOne);
     return () => setHidden?.(false);
   }, [isOnlyOne, setHidden]);
