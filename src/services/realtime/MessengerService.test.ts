@@ -16,16 +16,19 @@ import { MessengerService } from './MessengerService';
 const { coach } = messengerChannels;
 const realTimeout = globalThis.setTimeout;
 
-/** A road to the sandbox that can be cut and blocked. */
+/** A road to the sandbox that can be cut and blocked, or swallow whatever comes. */
 class Road {
   readonly hubConnections = new Set<Socket>();
   lastHubRequest = '';
   isOpen = true;
+  isSilent = false;
+  private readonly swallowed: Socket[] = [];
   private server?: Server;
 
   async lead(port: number): Promise<string> {
     const server = createServer((near) => {
       if (!this.isOpen) return near.destroy();
+      if (this.isSilent) return this.swallowed.push(near);
       const far = connect(port, 'localhost');
       near.once('data', (request) => {
         if (!request.includes('/live/')) return;
@@ -52,6 +55,7 @@ class Road {
 
   close() {
     this.cut();
+    this.swallowed.forEach((socket) => socket.destroy());
     this.server?.close();
   }
 }
@@ -139,7 +143,9 @@ const steps = {
     road.isOpen = false;
     road.cut();
   },
-  mendNetwork: () => void (road.isOpen = true),
+  silenceNetwork: () => void (road.isSilent = true),
+  mendNetwork: () => void Object.assign(road, { isOpen: true, isSilent: false }),
+  aWhile,
   after5Seconds: () => void jest.advanceTimersByTime(5000),
   afterAMinute: () => void jest.advanceTimersByTime(60_000),
   settle,
@@ -156,6 +162,11 @@ test.each<[situation: string, connections: 0 | 1, steps: Step[]]>([
     'a drop that lasts',
     1,
     ['connect', 'settle', 'cutNetwork', 'settle', 'after5Seconds', 'settle', 'mendNetwork', 'after5Seconds'],
+  ],
+  [
+    'an opening that nobody answers',
+    1,
+    ['silenceNetwork', 'connect', 'aWhile', 'afterAMinute', 'mendNetwork', 'settle', 'after5Seconds'],
   ],
   ['a first start that fails', 1, ['cutNetwork', 'connect', 'settle', 'mendNetwork', 'after5Seconds']],
   [

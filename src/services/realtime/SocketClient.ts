@@ -9,6 +9,7 @@ import { AppState, type AppStateStatus, type NativeEventSubscription } from 'rea
 
 import { waitForConnection } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
+import { settlesWithin } from '@/services/lists/settlesWithin';
 import { LoggingService } from '@/services/LoggingService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -26,6 +27,9 @@ const { disconnected, connecting, connected } = SocketConnectionState;
 /** A drop is mended soon, or it lasts: then the phone is spared. */
 const soon = { tries: 9, interval: 5000 };
 const laterInterval = 60_000;
+
+/** Nobody else gives up an opening that is never answered. */
+const OPENING_MS = 20_000;
 
 interface Hub {
   getUrl: () => PlatformUrl;
@@ -54,6 +58,7 @@ export class SocketClient {
   async connect(): Promise<SocketConnectionState> {
     this.appChanges ??= AppState.addEventListener('change', (state) => this.followApp(state));
     void this.close();
+    this.retries = 0;
     if (AppState.currentState !== 'background') await this.start();
     return this.connectionState;
   }
@@ -74,6 +79,10 @@ export class SocketClient {
   private async start(): Promise<void> {
     const isCurrent = this.starts.start();
     this.connectionState = connecting;
+    if (!(await settlesWithin(OPENING_MS, this.open(isCurrent))) && isCurrent()) this.retry();
+  }
+
+  private async open(isCurrent: () => boolean): Promise<void> {
     try {
       const connection = createConnection(await getHubUrl(this.hub));
       if (!isCurrent()) return;
@@ -96,7 +105,7 @@ export class SocketClient {
   }
 
   private retry(): void {
-    this.connectionState = disconnected;
+    void this.close();
     this.retries++;
     const interval = this.retries > soon.tries ? laterInterval : soon.interval;
     this.stopWaiting = waitForConnection(interval, () => void this.start());
@@ -106,7 +115,6 @@ export class SocketClient {
     const { connection, connectionState } = this;
     this.starts.cancel();
     this.stopWaiting();
-    this.retries = 0;
     this.connection = undefined;
     this.connectionState = disconnected;
     const stopped = connection?.stop().catch(LoggingService.error);
