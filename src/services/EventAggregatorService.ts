@@ -31,8 +31,15 @@ const events = {
   staffAvailabilitiesChanged: nothing,
   /** Some of the activity may be saved all the same. */
   serviceErrored: (id: string) => id,
-  /** Without an id and with `read` off: the unread messages must be counted again. */
-  conversationReadChanged: (conversationId?: string, read = true) => ({ conversationId, read }),
+  /**
+   * Without an id and with `read` off: the unread messages must be counted again. `lastMessageId` names the newest message
+   * that was there when it was marked: one that has come since may be marked or not.
+   */
+  conversationReadChanged: (conversationId?: string, read = true, lastMessageId?: string) => ({
+    conversationId,
+    read,
+    lastMessageId,
+  }),
   conversationDetailNavigated: (conversationId: string, open = true) => ({ conversationId, open }),
   conversationStartTyping: (notice: TypingNotice) => notice,
   conversationStopTyping: (notice: TypingNotice) => notice,

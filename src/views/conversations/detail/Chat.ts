@@ -24,6 +24,7 @@ import {
   type MessageList,
   reduceMessages,
 } from './messageList';
+import { isStatus } from './messageRows';
 import type { Unsent } from './unsent';
 
 export interface ChatView {
@@ -156,7 +157,8 @@ export class Chat extends Store<ChatView> {
     return conversation;
   }
 
-  readonly close = (): void => {
+  /** `leftAt`: the newest message that was on screen, where the reader is among older ones. */
+  readonly close = (leftAt?: string): void => {
     this.screens--;
     if (!this.isOpen) {
       this.stopAsking();
@@ -164,13 +166,32 @@ export class Chat extends Store<ChatView> {
     }
     const { conversation, list } = this.getCurrent();
     if (this.id) EventAggregatorService.publishConversationDetailNavigated(this.id, false);
-    const { lastMessage, unreadMessageCount } = conversation ?? {};
-    const shown = list.messages.filter(isStored);
-    // What could not be loaded has not been read
-    const isUpToDate = !lastMessage || shown.some(({ id }) => id === lastMessage.id);
-    const hasCome = shown[0]?.id !== lastMessage?.id;
-    if (isUpToDate && (hasCome || unreadMessageCount)) void this.markAsRead(true);
+    const hasCome = list.messages.find(isStored)?.id !== conversation?.lastMessage?.id;
+    if (hasCome || conversation?.unreadMessageCount) void this.markShown(leftAt);
   };
+
+  /** What has come is read once it has been on screen: nothing is marked while the platform has more of others. */
+  async markShown(leftAt?: string): Promise<void> {
+    const { id } = this;
+    if (!id) return;
+    const { messages } = this.getCurrent().list;
+    const shown = messages.slice(
+      Math.max(
+        0,
+        messages.findIndex((message) => message.id === leftAt),
+      ),
+    );
+    const ownId = RepositoryService.getLoggedStaff().user?.id;
+    try {
+      const { items, totalCount } = await loadMessages(id, 1);
+      const ofOthers = items.filter((message) => message.authorId !== ownId && !isStatus(message));
+      if (countNew({ messages: shown }, { items: ofOthers, totalCount }))
+        EventAggregatorService.publishMessagesMissed();
+      else await this.markAsRead(true);
+    } catch {
+      // Where nobody can tell, it stays unread
+    }
+  }
 
   /** Gives none only where the platform has said that there is none. */
   async lookUp(): Promise<Conversation | undefined> {
@@ -295,6 +316,7 @@ export class Chat extends Store<ChatView> {
   async markAsRead(isNeeded: boolean): Promise<void> {
     const { id } = this;
     if (!id) return;
+    const lastMessageId = this.getCurrent().list.messages.find(isStored)?.id;
     try {
       if (isNeeded) dataOf(await RepositoryService.markConversationAsRead(id));
     } catch (error) {
@@ -304,6 +326,6 @@ export class Chat extends Store<ChatView> {
     }
     const { conversation } = this.getCurrent();
     if (conversation) this.patch({ conversation: { ...conversation, unreadMessageCount: 0 } });
-    EventAggregatorService.publishConversationReadChanged(id);
+    EventAggregatorService.publishConversationReadChanged(id, true, lastMessageId);
   }
 }

@@ -2,6 +2,8 @@ import 'react-native-gesture-handler/jestSetup';
 
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 
+import { FlatList } from 'react-native';
+
 import { phonePhotos } from '@/device/photos';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
@@ -232,6 +234,55 @@ test('what could not be shown is not read', async () => {
   await RepositoryService.getUserCoach(mainUserId);
   expect(platform.network.sentTo('MarkAsRead')).toEqual([]);
 });
+
+test.each<[string, string, (tell: () => Promise<void>) => unknown]>([
+  [
+    'came while the live connection was gone',
+    'Eva Henry',
+    async () => {
+      await write('See you');
+      await isSettled(2);
+    },
+  ],
+  [
+    'has come while older ones were read',
+    'Amelia Fowler',
+    async (tell) => {
+      const scroll = { contentOffset: { y: 500 }, contentSize: {}, layoutMeasurement: {} };
+      fireEvent.scroll(screen.UNSAFE_getByType(FlatList), { nativeEvent: scroll });
+      await tell();
+      await screen.findByText('1');
+    },
+  ],
+])(
+  'a message that %s is still unread when the chat is left, and every screen hears of it',
+  async (_, member, happen) => {
+    const mainUserId = await findUserId(member);
+    await open(mainUserId);
+    const conversationId = getChat({ mainUserId }).chat.id!;
+    const owen = await platform.takePhone('owen.price');
+    const message = 'I take over on Friday';
+    const { data } = await owen.post('messenger/v2/messages/CreateMessage', {
+      conversationId,
+      text: message,
+    });
+    await happen(async () => {
+      const { userId: authorId } = owen;
+      EventAggregatorService.publishMessageReceived({
+        conversationId,
+        messageId: data.id,
+        message,
+        authorId,
+      });
+    });
+    const look = jest.fn();
+    EventAggregatorService.follow({ messagesMissed: look });
+    screen.unmount();
+    await waitFor(() => expect(look).toHaveBeenCalledTimes(1));
+    const unread = (await RepositoryService.getConversation(conversationId)).data!.unreadMessageCount;
+    expect(unread).toBeGreaterThan(0);
+  },
+);
 
 test('a late answer that there is no conversation doesn’t take away the one that was created meanwhile', async () => {
   const mia = await findUserId('Mia Torres');

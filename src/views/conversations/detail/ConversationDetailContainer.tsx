@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 
 import type { PhotoSource } from '@/device/photos';
@@ -30,10 +30,11 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
   const [leftAt, setLeftAt] = useState<string>();
   const typingId = useChatNews(chat);
 
+  const close = useEffectEvent(() => chat.close(leftAt));
   useEffect(() => {
     const { id, mainUserId } = params;
     chat.open({ id, mainUserId });
-    return chat.close;
+    return () => close();
     // The parameters that name the chat are the same as long as its screen lives
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [chat]);
@@ -98,7 +99,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       onDelete={outbox.delete}
       onAwayChange={(isAway) => {
         setLeftAt(isAway ? list.messages.find(isStored)?.id : undefined);
-        if (missed) void chat.markAsRead(true);
+        if (missed) void chat.markShown();
       }}
     />
   );

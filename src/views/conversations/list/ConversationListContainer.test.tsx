@@ -57,6 +57,16 @@ test('the row of a conversation names a colleague who has joined it, and can be 
   await screen.findByRole('button', { name: 'Leave: Jensen Clara' });
 });
 
+test('who writes while the chat that was left is being marked as read is unread, in the row as on the badge', async () => {
+  await open();
+  const { id, lastMessage } = (await search('Jensen'))[0]!;
+  await RepositoryService.markConversationAsRead(id);
+  await writeAsColleague('Jensen', 'I take over on Friday');
+  await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Friday3$/));
+  EventAggregatorService.publishConversationReadChanged(id, true, lastMessage!.id);
+  await waitFor(() => expect(screen.getAllByTestId('conversation')[0]).toHaveTextContent(/Friday1$/));
+});
+
 async function leave(name: string, before?: () => Promise<unknown>) {
   fireEvent.changeText(screen.getByLabelText('Search'), name);
   const button = await screen.findByRole('button', { name: `Leave: ${name}` });

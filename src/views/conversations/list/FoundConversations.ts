@@ -46,10 +46,7 @@ export class FoundConversations {
       // It may be marked all the same, or gone
       return this.readAgain();
     }
-    // Whether a message that came meanwhile is marked too is known to the platform alone
-    if (this.conversations.find(id)?.lastMessage !== lastMessage) return this.readAgain();
-    this.conversations.mark(id, isUnread ? 0 : 1);
-    EventAggregatorService.publishConversationReadChanged(id, isUnread);
+    EventAggregatorService.publishConversationReadChanged(id, isUnread, lastMessage?.id);
   };
 
   readonly askToLeave = (id: string): void =>

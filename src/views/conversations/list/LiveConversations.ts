@@ -29,18 +29,16 @@ export class LiveConversations {
       conversationUpdated: readAgain,
       contactDataUpdated: readAgain,
       contactsFound: readAgain,
-      conversationReadChanged: ({ conversationId, read }) => {
-        if (conversationId && read) this.mark(conversationId, 0);
+      conversationReadChanged: ({ conversationId: id = '', read, lastMessageId }) => {
+        const { lastMessage } = this.find(id) ?? {};
+        if (lastMessage?.id !== lastMessageId) readAgain();
+        else this.take({ type: 'marked', id, unreadMessageCount: read ? 0 : 1, after: this.heard.length });
       },
     });
   }
 
   find(id: string): ListedConversation | undefined {
     return this.rows.getCurrent().rows.find((one) => one.id === id);
-  }
-
-  mark(id: string, unreadMessageCount: number): void {
-    this.take({ type: 'marked', id, unreadMessageCount, after: this.heard.length });
   }
 
   /** When `send` fails that one conversation comes back, with what has been written in it meanwhile. */
