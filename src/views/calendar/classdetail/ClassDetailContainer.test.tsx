@@ -12,12 +12,14 @@ import { knownRows } from '@/services/domain/testing/knownRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { ClassDetailContainer } from './ClassDetailContainer';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });
 const { notices } = platform;
+const { checkIn, unbookClass, bookClass, removeFromWaitingList } = RepositoryService;
 const failed = 'An error occurred. Please try again.';
 /** What the other screens hear. */
 let enrolledNews: number[];
@@ -88,12 +90,13 @@ test('what was saved is no failure, although its answer got lost', async () => {
   const countWaiting = () =>
     screen.queryAllByRole('button', { name: /^Remove from the waiting list/ }).length;
   const waiting = countWaiting();
+  // Each is looked for, and then the lists are read again
   lose('/RemoveFromWaitingList');
   await press(/^Remove from the waiting list/);
-  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(2));
+  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(3));
   lose('/Unbook');
   await press(/^Unbook/);
-  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(3));
+  await waitFor(() => expect(sentTo('/Participants')).toHaveLength(5));
   lose('/Book');
   await press(/^Book/);
   await waitFor(() => expect(notices()).toEqual(['Booking successfully completed.']));
@@ -146,6 +149,17 @@ test('the newer shop names its reasons, and books against them with a note, whic
   await choose(listed);
   await waitFor(() => expect(notices()).toContain(`${listed} has already been added to the list.`));
   expect(platform.network.sentTo('/class/Book')).toHaveLength(2);
+});
+
+test('after a check-in the class counts whom colleagues have let in, here and on the other screens', async () => {
+  const { address } = await open('Core Express');
+  await title('0/8 participants');
+  const walkIn = await findUserId('Clara Jensen');
+  await bookClass(walkIn, ...address);
+  await checkIn(walkIn, ...address);
+  fireEvent.press(checkIns()[0]!);
+  await title('2/9 participants');
+  expect(enrolledNews).toEqual([9]);
 });
 
 test.each(['cut', 'refuse'] as const)(
@@ -246,7 +260,6 @@ test('an unbooking goes on when the screen is left, and shows on the next one un
 });
 
 type Colleague = (userId: string, id: string, day: string | number) => Promise<unknown>;
-const { checkIn, unbookClass, bookClass, removeFromWaitingList } = RepositoryService;
 const booked = 'Booking successfully completed.';
 const gone = 'No longer booked.';
 const unbookOnBadLine: Colleague = (...who) => {

@@ -3,6 +3,7 @@ import { type ClassBookingResult, classBookingResults } from '@/services/domain/
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
+import type { Change } from '@/services/lists/OptimisticState';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { beforeSaving } from '@/services/repository/beforeSaving';
@@ -81,7 +82,7 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
       this.loaded.checkInEnabled
         ? sendCheckIn(this.address, userId)
         : sendParticipation(this.address, userId, this.loaded);
-    return this.attempt(withTracked(userId, new Date()), () =>
+    return this.save(withTracked(userId, new Date()), () =>
       this.inTurn(userId, async () => {
         try {
           await sendSurely(send, async () => !!(await this.find(userId))?.participated);
@@ -95,16 +96,22 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
 
   unbook(userId: string): Promise<void> {
     const isDone = (found?: ClassParticipant) => !found || found.isInWaitingList;
-    return this.attempt(without('participants', userId), () =>
+    return this.save(without('participants', userId), () =>
       this.sendUnlessDone(userId, () => sendUnbooking(this.address, userId), isDone),
     );
   }
 
   removeFromWaitingList(userId: string): Promise<void> {
     const isDone = (found?: ClassParticipant) => !found?.isInWaitingList;
-    return this.attempt(without('waitingList', userId), () =>
+    return this.save(without('waitingList', userId), () =>
       this.sendUnlessDone(userId, () => sendRemovalFromWaitingList(this.address, userId), isDone),
     );
+  }
+
+  /** Colleagues work on the same lists: what they have done meanwhile shows, too. */
+  private async save(change: Change<ClassOccurrence>, send: () => Promise<void>): Promise<void> {
+    await this.attempt(change, send);
+    void this.readAgain();
   }
 
   private inTurn<Result>(userId: string, send: () => Promise<Result>): Promise<Result> {
@@ -127,11 +134,10 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     send: () => Promise<void>,
     isDone: (found?: ClassParticipant) => boolean,
   ): Promise<void> {
-    return this.inTurn(userId, async () => {
-      const isOfColleague = await sendUnlessDone(send, async () => isDone(await this.find(userId)));
-      // They may have changed more
-      if (isOfColleague) void this.readAgain();
-    });
+    return this.inTurn(
+      userId,
+      async () => void (await sendUnlessDone(send, async () => isDone(await this.find(userId)))),
+    );
   }
 
   /** The list of them is loaded once for the life of the screen. */
