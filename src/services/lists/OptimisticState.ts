@@ -65,12 +65,6 @@ export class OptimisticState<State, Part = State> extends Store<State> {
       this.base,
     );
 
-  /** Makes those changes once more of which nobody knows by now whether they were saved. */
-  getUncertain(): Change<State> {
-    const uncertain = this.changes.filter(({ isUncertain, settled }) => isUncertain && !settled);
-    return (state) => withChanges(state, uncertain);
-  }
-
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update(change: Change<Part>): void {
     this.changes.push({ apply: this.options.fit(change), settled: true });
@@ -174,7 +168,11 @@ export class OptimisticState<State, Part = State> extends Store<State> {
    * Gives whether nothing has failed: also where a later change says something else, or the same. What shows by now can't
    * tell, as it may be other rows.
    */
-  private end(change: MadeChange<State>, before: State, isSaved: boolean | undefined): boolean | undefined {
+  private async end(
+    change: MadeChange<State>,
+    before: State,
+    isSaved: boolean | undefined,
+  ): Promise<boolean | undefined> {
     const later = this.changes.slice(this.changes.indexOf(change) + 1);
     const after = change.apply(before);
     const isOverruled =
@@ -182,9 +180,11 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     if (isSaved) {
       change.settled = true;
       this.refresh();
-    } else if (isSaved === false) this.drop(change);
-    // Nobody will be told: the platform's own state has to show
-    else void this.readAgain().then(() => this.drop(change));
+    } else {
+      // Nobody will be told: the platform's own state has to show
+      if (isSaved === undefined) await this.readAgain();
+      this.drop(change);
+    }
     return isSaved === false ? isOverruled : isSaved;
   }
 

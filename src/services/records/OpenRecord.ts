@@ -1,11 +1,9 @@
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { SavesUnderWay } from '@/services/lists/SavesUnderWay';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { isEqual } from '@/services/isEqual';
 import { isConnectionLost, RecordGone } from '@/services/PlatformError';
 import { changeRecord, type WholeRecord } from '@/services/repository/changeRecord';
 import { savesInTurn } from '@/services/repository/savesInTurn';
-import { sendSurely } from '@/services/repository/sendSurely';
 import { Store } from '@/services/Store';
 
 /** A record as a screen shows it, and what a screen does with it. */
@@ -22,10 +20,7 @@ export interface RecordView<Data> {
   readAgain: () => Promise<void>;
   /** A change that nobody can refuse any more, such as the news of another screen. */
   update: (change: Change<Data>) => void;
-  /**
-   * Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. The
-   * change does nothing to a record that has it already: by that a save is known whose answer got lost.
-   */
+  /** Shows a change at once and takes it back, it alone, when `send` fails; the failure is the caller's to report. */
   attempt: (change: Change<Data>, send: () => Promise<void>) => Promise<void>;
 }
 
@@ -110,12 +105,14 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
 
   readonly update = (change: Change<Data>): void => this.state.update(change);
 
-  readonly attempt = (change: Change<Data>, send: () => Promise<void>): Promise<void> => {
-    const isSaved = async () => {
-      const data = await this.ask();
-      return isEqual(change(data), data);
-    };
-    return this.show(change, () => sendSurely(send, isSaved));
+  /** After a failure the record is read again: what stood in the way may be a colleague's change. */
+  readonly attempt = async (change: Change<Data>, send: () => Promise<void>): Promise<void> => {
+    try {
+      await this.state.attempt(change, send);
+    } catch (error) {
+      void this.readAgain();
+      throw error;
+    }
   };
 
   /**
@@ -126,10 +123,8 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     change: Change<Data>,
     whole: Omit<WholeRecord<Data, Request>, 'read'>,
   ): Promise<Data> {
-    // What may not have been saved, as its answer got lost, shows as if it were: it goes out again
-    const changeAll = (found: Data) => change(this.state.getUncertain()(found) ?? found);
-    const saved = inTurn(this.name, () => changeRecord({ ...whole, read: this.ask }, changeAll));
-    await this.show(change, async () => void (await saved));
+    const saved = inTurn(this.name, () => changeRecord({ ...whole, read: this.ask }, change));
+    await this.attempt(change, async () => void (await saved));
     void this.readAgain();
     return saved;
   }
@@ -139,16 +134,6 @@ export class OpenRecord<Data> extends Store<RecordView<Data>> {
     this.takeBackNotice();
     this.state.cancelLoads();
   };
-
-  /** After a failure the record is read again: what stood in the way may be a colleague's change. */
-  private async show(change: Change<Data>, send: () => Promise<void>): Promise<void> {
-    try {
-      await this.state.attempt(change, send);
-    } catch (error) {
-      void this.readAgain();
-      throw error;
-    }
-  }
 
   private async takeAnswer(): Promise<boolean> {
     let failure: string | undefined;

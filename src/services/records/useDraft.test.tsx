@@ -18,7 +18,7 @@ interface Contact {
 
 const navigation = createNavigationContainerRef<MainRoutes>();
 const Main = createNativeStackNavigator<MainRoutes>();
-const send = jest.fn<Promise<void>, [Contact, Partial<Contact>]>();
+const send = jest.fn<Promise<void>, [Contact, Partial<Contact>, Contact]>();
 const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
 const showFailure = jest.spyOn(NotificationService, 'showFailure').mockImplementation();
 
@@ -81,15 +81,24 @@ test('what a colleague puts back after a save shows', async () => {
   }
 });
 
-test('what shows as saved and turns out not to be is still typed, whatever is typed meanwhile', async () => {
-  send.mockRejectedValue(new PlatformError('', { isOutcomeUnknown: true }));
+test.each([
+  ['is still typed where it was not', false, { name: 'Bo', phones: [] }],
+  ['is no change any more where it was', true, { phones: [] }],
+])('what shows as saved is unsaved until somebody knows, and %s', async (_, isSaved, changes) => {
+  let tell = (_answer: boolean) => {};
+  const isSavedAfterAll = new Promise<boolean>((resolve) => (tell = resolve));
+  send.mockRejectedValue(new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll }));
   await change({ name: 'Bo' });
   await act(async () => void (await draft.save()));
   loaded = { ...loaded, name: 'Bo' };
-  await change({ phones: [] });
-  loaded = { ...loaded, name: 'Ada' };
   await change({});
-  expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes: { name: 'Bo', phones: [] } });
+  expect(draft.changes).toEqual({ name: 'Bo' });
+  await leave();
+  expect(ask).toHaveBeenCalledTimes(1);
+  await change({ phones: [] });
+  loaded = { ...loaded, name: isSaved ? 'Bo' : 'Ada' };
+  await act(async () => tell(isSaved));
+  expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes });
 });
 
 test('leaving with changes asks; a save that fails keeps the form and what was typed', async () => {
@@ -102,7 +111,7 @@ test('leaving with changes asks; a save that fails keeps the form and what was t
 
   await leave();
   await answer('Save');
-  expect(send).toHaveBeenLastCalledWith({ name: 'Bo', phones: ['1'] }, { name: 'Bo' });
+  expect(send).toHaveBeenLastCalledWith({ name: 'Bo', phones: ['1'] }, { name: 'Bo' }, loaded);
   expect(isOpen()).toBe(false);
 });
 

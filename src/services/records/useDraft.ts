@@ -4,6 +4,7 @@ import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 import { rebase } from '@/services/rebase';
 
 export interface Draft<Fields> {
@@ -29,7 +30,7 @@ interface DraftOptions {
   savesOnLeaving?: boolean;
 }
 
-/** What the form showed when something was last typed into it, and over which record. */
+/** What the form showed at some time, and over which record. */
 interface Typed<Fields> {
   fields: Fields;
   over: Fields;
@@ -38,16 +39,17 @@ interface Typed<Fields> {
 /**
  * What is typed into a form, over what is `saved`: a record that is loaded again changes only what nobody has changed
  * here. Leaving with changes asks first, whichever way the screen closes; while just these are being saved, it waits for
- * the outcome. When `send` goes through `attempt` of the record and its answer is lost, the record is read again, and what
- * was saved after all is no change any more.
+ * the outcome. What nobody has confirmed is a change, also where the record shows it already.
  */
 export function useDraft<Fields extends object>(
   saved: Fields,
-  send: (fields: Fields, changes: Partial<Fields>) => Promise<void>,
+  send: (fields: Fields, changes: Partial<Fields>, before: Fields) => Promise<void>,
   { asksOnLeaving = true, savesOnLeaving = true }: DraftOptions = {},
 ): Draft<Fields> {
   const [typed, setTyped] = useState<Typed<Fields>>();
   const [sent, setSent] = useState<Typed<Fields>>();
+  /** A save that may still fail. */
+  const [unconfirmed, setUnconfirmed] = useState<Typed<Fields>>();
   const [isSaving, setIsSaving] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
   const takeBackNotice = useRef<() => void>(undefined);
@@ -57,7 +59,8 @@ export function useDraft<Fields extends object>(
   // The record that was saved may not have been loaded again yet
   const isAwaited = !!sent && isEqual(sent.over, saved);
   if (sent && !isAwaited) setSent(undefined);
-  const known = isAwaited ? sent.fields : saved;
+  const shown = isAwaited ? sent.fields : saved;
+  const known = unconfirmed ? rebase(unconfirmed.over, unconfirmed.fields, shown) : shown;
   const over = (latest: Typed<Fields> | undefined) =>
     latest ? rebase(latest.fields, latest.over, known) : known;
   const fields = over(typed);
@@ -67,10 +70,14 @@ export function useDraft<Fields extends object>(
   async function run(): Promise<boolean> {
     const { made } = edits.current;
     edits.current.sent = made;
+    const attempt = { fields, over: known };
+    const end = () => setUnconfirmed((latest) => (latest === attempt ? undefined : latest));
+    setUnconfirmed(attempt);
     setIsSaving(true);
     takeBackNotice.current?.();
     try {
-      await send(fields, changes);
+      await send(fields, changes, known);
+      end();
       edits.current.saved = made;
       setSent({ fields, over: saved });
       // What was typed meanwhile is still to be saved
@@ -78,6 +85,9 @@ export function useDraft<Fields extends object>(
       return true;
     } catch (error) {
       takeBackNotice.current = NotificationService.showFailure(error);
+      const isSaved = error instanceof PlatformError && error.isSavedAfterAll;
+      if (isSaved) void isSaved.then(end);
+      else end();
       return false;
     } finally {
       running.current = undefined;
@@ -104,23 +114,17 @@ export function useDraft<Fields extends object>(
     isSaving,
     change(more) {
       edits.current.made++;
-      setTyped((latest) => {
-        // A save that shows already may still fail: what it was to bring stays a change
-        const unsaved = latest ? rebase(latest.over, latest.fields, known) : known;
-        return { fields: { ...over(latest), ...more }, over: { ...unsaved, ...pick(known, more) } };
-      });
+      setTyped((latest) => ({ fields: { ...over(latest), ...more }, over: known }));
     },
     reset() {
       edits.current.saved = edits.current.made;
       setTyped(undefined);
+      setUnconfirmed(undefined);
     },
     leave: (goOn) => (hasChanges ? leaveSafely(goOn) : goOn()),
     save,
   };
 }
-
-const pick = <Fields extends object>(fields: Fields, names: Partial<Fields>) =>
-  Object.fromEntries(Object.keys(names).map((name) => [name, Reflect.get(fields, name)])) as Partial<Fields>;
 
 function differing<Fields extends object>(fields: Fields, known: Fields): Partial<Fields> {
   const entries = Object.entries(fields).filter(([name, value]) => !isEqual(value, Reflect.get(known, name)));

@@ -20,8 +20,6 @@ export async function sendSurely(send: () => Promise<unknown>, isSaved: IsSaved)
     await send();
   } catch (error) {
     if (!isOutcomeUnknown(error) || isOfEndedSession(error)) throw error;
-    // Somebody is asking already
-    if (error instanceof PlatformError && error.isSavedAfterAll) throw error;
     const answer = whenAnswered(async () => {
       requireSession();
       return isSaved();

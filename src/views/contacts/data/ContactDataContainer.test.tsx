@@ -86,3 +86,28 @@ test('what a partly refused save has saved says so, also when the rest is droppe
   await screen.findAllByText(/^Last update .*Lindgren/);
   expect(screen.queryByText('Clärchen')).toBeNull();
 });
+
+test('what nobody has confirmed is unsaved: closing asks, and the next save brings it', async () => {
+  const { facilityUserId: contactId, userId } = await findContact('Ruth Abbott');
+  const ask = jest.spyOn(alert, 'showAlert').mockImplementation();
+  const route = { key: 'cut', name: 'contactdata' as const, params: { contactId, userId } };
+  render(<ContactDataContainer route={route} />, { wrapper: BottomModalLayer });
+  fireEvent.press(await screen.findByRole('button', { name: 'Edit' }));
+  fireEvent.changeText(screen.getByLabelText('Nickname'), 'Ruthie');
+  const { network } = platform;
+  const repairs = [network.cut('/Update')];
+  const answer = network.hold('/SaveExtendedData');
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(network.sentTo('/Update')).toHaveLength(1));
+  repairs.push(network.cut('/Details'));
+  void answer();
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
+  expect(ask).toHaveBeenCalledTimes(1);
+
+  fireEvent.changeText(screen.getByLabelText('City'), 'Leeds');
+  repairs.forEach((repair) => repair());
+  fireEvent.press(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByRole('button', { name: 'Edit' });
+  expect(network.sentTo('/Update').at(-1)).toMatchObject({ nickName: 'Ruthie', city: 'Leeds' });
+});

@@ -1,5 +1,3 @@
-import { waitFor } from '@testing-library/react-native';
-
 import { PlatformError } from '@/services/PlatformError';
 import { platform } from '@/services/repository/platform';
 import { findContact } from '@/services/repository/testing/findContact';
@@ -80,28 +78,6 @@ test('without knowing what a colleague has made of it meanwhile, nothing is sent
     isOutcomeUnknown: false,
   });
   expect(network.sentTo('/Update')).toEqual([]);
-});
-
-test('a save of which nobody knows goes out with the next one', async () => {
-  const contact = await find('Ruth Abbott');
-  const record = new OpenContactData(...contact);
-  await record.load();
-  const { fields } = record.getCurrent().data!;
-  const answer = network.hold('/Details');
-  const saving = record.save({ ...fields, nickName: 'Ruthie' }, fields);
-  await waitFor(() => expect(network.sentTo('/Details')).toHaveLength(2));
-  const repairs = ['/Update', '/Details'].map(network.cut);
-  void answer();
-  await expect(saving).rejects.toMatchObject({ isOutcomeUnknown: true });
-  repairs.forEach((repair) => repair());
-  const shown = record.getCurrent().data!.fields;
-  await record.save({ ...shown, city: 'Leeds' }, shown);
-  expect((await loadContactData(...contact)).fields).toEqual({
-    ...fields,
-    nickName: 'Ruthie',
-    city: 'Leeds',
-  });
-  record.close();
 });
 
 const named = { firstName: 'A', lastName: 'B', nickName: 'C' };

@@ -28,11 +28,11 @@ export function useContactForm(
   /** Marked by the last try to save, until they are put right. */
   const [invalidFields, setInvalidFields] = useState<FieldName[]>([]);
 
-  const draft = useDraft(saved, async (fields) => {
+  const draft = useDraft(saved, async (fields, _, before) => {
     const invalid = findInvalidFields(fields);
     setInvalidFields(invalid);
     if (invalid.length) throw new PlatformError(explain(invalid));
-    await record.save(fields, saved);
+    await record.save(fields, before);
   });
 
   /** The pencil and the check stand in one place: a second tap would save at once, or open the form again. */

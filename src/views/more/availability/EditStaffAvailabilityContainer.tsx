@@ -45,8 +45,8 @@ function Editor({ id, title, routeKey, initialForm, roleChoices, canChoosePlace 
   /** The availability is being deleted, or was saved: a tap while the screen slides away must start nothing else. */
   const [isEnding, setIsEnding] = useState(false);
   const [saveAvailability] = useState(availabilitySaver);
-  const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form) => {
-    await saveAvailability(form, initialForm, id).catch(endWhereGone);
+  const { fields, isSaving, change, reset, save } = useDraft(initialForm, async (form, _, before) => {
+    await saveAvailability(form, before, id).catch(endWhereGone);
     setIsEnding(true);
   });
   const close = () => NavigationService.goBack(routeKey);
