@@ -1,6 +1,6 @@
 import type { IdCr } from '@/services/domain/training';
 
-import { sendToNamed, sendToRunning, whenNamedAreSent, WorkoutOver } from './line';
+import { sendToNamed, sendInTurn, whenNamedAreSent, WorkoutOver } from './line';
 
 const [upperBody, lowerBody] = ['1', '2'] as IdCr[];
 
@@ -14,7 +14,7 @@ test.each<[string, meant: IdCr | undefined, runs: IdCr | undefined | Error, isSe
 ])('%s', async (_, meant, runs, isSent) => {
   const send = jest.fn().mockResolvedValue('sent');
   const ask = () => (runs instanceof Error ? Promise.reject(runs) : Promise.resolve(runs));
-  const sending = sendToRunning('member', meant, ask, send);
+  const sending = sendInTurn('member', meant, ask, send);
   if (isSent) await expect(sending).resolves.toBe('sent');
   else await expect(sending).rejects.toThrow(runs instanceof Error ? runs : WorkoutOver);
   expect(send).toHaveBeenCalledTimes(isSent ? 1 : 0);
@@ -34,7 +34,7 @@ test('a marking waits for the ones before, notes for the markings, a closing for
     return log.splice(0);
   };
   const toRunning = (name: string, userId = 'member') =>
-    sendToRunning(userId, upperBody, () => Promise.resolve(upperBody), send(name));
+    sendInTurn(userId, upperBody, () => Promise.resolve(upperBody), send(name));
 
   void toRunning('mark 1');
   void sendToNamed('member', '1', send('effort 1'));

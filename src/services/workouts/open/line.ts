@@ -14,7 +14,7 @@ const toNamed = serialiseByKey();
  * The line of a member for what names no workout: a start, a marking, a closing. The platform does it to whatever runs by
  * then, so that is asked first. `meant` is what ran when the finger came down; none for a start where nothing did.
  */
-export function sendToRunning<Result>(
+export function sendInTurn<Result>(
   userId: string,
   meant: IdCr | undefined,
   askWhatRuns: () => Promise<IdCr | undefined>,

@@ -10,7 +10,7 @@ import { getAdded, getOpenSession } from './addedExercise';
 import { expectAddition } from './additions';
 import { sendAsDone } from './markPositions';
 import type { OpenWorkout } from './OpenWorkout';
-import { sendToRunningWorkout } from './sendToRunningWorkout';
+import { sendToRunning } from './sendToRunning';
 
 /** The last try of each, with the workout right before: nobody may know yet whether it has worked. */
 const tries = new WeakMap<OpenWorkout, { exercise: PhysicalActivity; before: WorkoutSession }>();
@@ -32,6 +32,6 @@ export async function markAddedExercise(added: OpenWorkout, running: OpenWorkout
       async () => isAdded(await askForWorkoutOfToday(userId, before.idCr!), before, exercise),
     );
   };
-  await untilKnown(sendToRunningWorkout(userId, getOpenSession(added).idCr, send));
+  await untilKnown(sendToRunning(userId, getOpenSession(added).idCr)(send));
   expectAddition(running, { added, ...tries.get(added)! });
 }

@@ -10,7 +10,7 @@ import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { hasResultsAt } from './notes';
 import type { OpenWorkout } from './OpenWorkout';
-import { toRunningWorkout } from './sendToRunningWorkout';
+import { sendToRunning } from './sendToRunning';
 
 export async function sendAsDone(
   userId: string,
@@ -29,7 +29,7 @@ export function markPositions(record: OpenWorkout, positions: number[]): Promise
   const { userId } = record.workout;
   const idCr = record.getCurrent().session!.idCr!;
   const chosen = record.whenReplaced(positions);
-  const send = toRunningWorkout(userId, idCr);
+  const send = sendToRunning(userId, idCr);
   const mark = async (position: number) => {
     if (!(await chosen)) throw new PlatformError();
     const { item, exercise, round } = findPlace(record.getCurrent().session!, position)!;

@@ -9,7 +9,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { whileUsed } from '@/services/whileUsed';
 
 import { askForAddedExercise } from './addedExercise';
-import { keepUpToDate } from './followWorkout';
+import { keepUpToDate } from './keepUpToDate';
 import { OpenWorkout } from './OpenWorkout';
 import { takeRunningWorkout } from './runningWorkout';
 import type { RunningWorkout, Workout } from './Workout';

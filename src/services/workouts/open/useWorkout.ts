@@ -5,7 +5,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { usePatientStore } from '@/services/Store';
 
-import { followLiveTraining } from './followWorkout';
+import { followLiveTraining } from './keepUpToDate';
 import type { WorkoutView } from './OpenWorkout';
 import { followWorkout, findOpenWorkout } from './openWorkouts';
 import type { PlannedWorkout, RunningWorkout, Workout } from './Workout';

@@ -9,7 +9,7 @@ import { askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { whenNamedAreSent, WorkoutOver } from '@/services/workouts/open/line';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
-import { sendToRunningWorkout } from '@/services/workouts/open/sendToRunningWorkout';
+import { sendToRunning } from '@/services/workouts/open/sendToRunning';
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
 import { untilKnown } from '@/services/workouts/untilKnown';
 
@@ -35,7 +35,7 @@ export async function closeWorkout(userId: string, idCr: IdCr): Promise<WorkoutS
     else await sendClosing(userId, idCr);
   };
   try {
-    await untilKnown(sendToRunningWorkout(userId, idCr, close));
+    await untilKnown(sendToRunning(userId, idCr)(close));
     if (isKept) return undefined;
   } catch (error) {
     // Another phone may have closed it, and started the next one

@@ -17,11 +17,7 @@ import { askForPlannedSession, askForRunningWorkout } from '@/services/workouts/
 import { WorkoutOver } from '@/services/workouts/open/line';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { endRunningWorkout } from '@/services/workouts/open/runningWorkout';
-import {
-  askWhatRuns,
-  getWhatRuns,
-  sendToRunningWorkout,
-} from '@/services/workouts/open/sendToRunningWorkout';
+import { askWhatRuns, getWhatRuns, sendToRunning } from '@/services/workouts/open/sendToRunning';
 import { findFailedMarkings, tellOfUnmarked } from '@/services/workouts/open/trackWorkout';
 import { untilKnown } from '@/services/workouts/untilKnown';
 
@@ -92,7 +88,7 @@ async function sendInPlaceOf(other: WorkoutSession | undefined, start: WorkoutSt
     await sendStart(start, other);
   };
   try {
-    await untilKnown(sendToRunningWorkout(userId, other?.idCr, send));
+    await untilKnown(sendToRunning(userId, other?.idCr)(send));
   } catch (error) {
     if (error instanceof WorkoutOver) return false;
     throw error;

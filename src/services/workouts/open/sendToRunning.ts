@@ -2,7 +2,7 @@ import type { IdCr } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
-import { sendToRunning } from './line';
+import { sendInTurn } from './line';
 import { findOpenWorkout } from './openWorkouts';
 
 /** What the member is in the middle of, as far as the phone knows. */
@@ -17,15 +17,11 @@ export async function askWhatRuns(userId: string): Promise<WorkoutSession | unde
   return getWhatRuns(userId);
 }
 
-/** `sendToRunning` for whatever changes what runs. */
-export const sendToRunningWorkout = <Result>(
-  userId: string,
-  meant: IdCr | undefined,
-  send: () => Promise<Result>,
-): Promise<Result> => toRunningWorkout(userId, meant)(send);
-
-/** The same for several that belong together: once nobody can say what runs, the others are not tried. */
-export function toRunningWorkout(userId: string, meant: IdCr | undefined) {
+/**
+ * Gives the function that sends what changes the workout that is `meant`, in the line of its member. Of several that belong
+ * together the others are not tried once nobody can say what runs.
+ */
+export function sendToRunning(userId: string, meant: IdCr | undefined) {
   let failure: { error: unknown } | undefined;
   const ask = async () => {
     if (failure) throw failure.error;
@@ -36,5 +32,5 @@ export function toRunningWorkout(userId: string, meant: IdCr | undefined) {
       throw error;
     }
   };
-  return <Result>(send: () => Promise<Result>): Promise<Result> => sendToRunning(userId, meant, ask, send);
+  return <Result>(send: () => Promise<Result>): Promise<Result> => sendInTurn(userId, meant, ask, send);
 }
