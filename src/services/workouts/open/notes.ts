@@ -2,10 +2,7 @@ import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
-import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
 import {
   getNotesAt,
@@ -13,11 +10,10 @@ import {
   type WorkoutSessionNote,
 } from '@/services/training/session/notes';
 import { hasResults } from '@/services/training/session/results';
-import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
-import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { sendToNamed } from './line';
 import type { OpenWorkout } from './OpenWorkout';
+import { saveForExercise } from './saveForExercise';
 
 export function hasResultsAt(session: WorkoutSession, position: number): boolean {
   const place = findPlace(session, position);
@@ -60,14 +56,13 @@ const sendNotesAt = (record: OpenWorkout, position: number): Promise<void> => {
     // An earlier turn may have sent them already
     const note = getUnsentNotes(record).find((one) => one.position === position);
     if (!note) return;
-    if (idCr === undefined) throw new PlatformError();
     const { notes } = note;
-    const { updatePerformedPhysicalActivityNotes: update } = RepositoryService;
-    await untilKnown(
-      sendSurely(
-        async () => requireData(await update(userId, idCr, position, notes)),
-        async () => getNotesAt(await askForWorkoutOfToday(userId, idCr), position) === notes,
-      ),
+    await saveForExercise(
+      userId,
+      record.getCurrent().session!,
+      position,
+      (...place) => RepositoryService.updatePerformedPhysicalActivityNotes(userId, ...place, notes),
+      (now, place) => getNotesAt(now, place) === notes,
     );
     record.dispatch({ type: 'notesSaved', position, notes });
     record.outdate();

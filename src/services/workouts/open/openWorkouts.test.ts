@@ -370,6 +370,17 @@ test('two phones add an exercise at once: effort and notes follow their own, als
     { id: mine.adding, position: 2, notes: 'Hard', performed: { RPE: 8 } },
   ]);
   expect(exercises[0]!.performed!.RPE).toBeUndefined();
+
+  // Once more, after it was seen, and no live connection tells of it
+  const running = { userId, running: true } as const;
+  await findOpenWorkout(running).load();
+  await RepositoryService.markPhysicalActivityAsDone(userId, physicalActivities[0]!, 2, undefined, true);
+  expect(await rateEffort(running, [2], 9, 'Harder')).toBe(true);
+  expect(await getExercises()).toMatchObject([
+    { id: other.adding, performed: exercises[0]!.performed },
+    { id: other.adding, notes: '' },
+    { id: mine.adding, position: 3, notes: 'Harder', performed: { RPE: 9 } },
+  ]);
 });
 
 test('an exercise is added, and the workout closed, before this phone has seen it: what is said of it arrives', async () => {

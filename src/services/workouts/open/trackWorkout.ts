@@ -3,16 +3,11 @@ import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
-import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { sendSurely } from '@/services/repository/sendSurely';
 import { findExercise, findPlace } from '@/services/training/session/exercises';
 import { findAgain } from '@/services/training/session/findAgain';
 import { getRpe } from '@/services/training/session/results';
-import { askForWorkoutOfToday } from '@/services/workouts/askForWorkout';
-import { untilKnown } from '@/services/workouts/untilKnown';
 
 import { getAdded } from './addedExercise';
 import { showAddedExercise } from './additions';
@@ -23,6 +18,7 @@ import { getUnsentNotes, hasResultsAt, sendNotes } from './notes';
 import { findOpenWorkout } from './openWorkouts';
 import type { OpenWorkout } from './OpenWorkout';
 import { seeHowItEnded } from './runningWorkout';
+import { saveForExercise } from './saveForExercise';
 import type { AddedExercise, RunningWorkout } from './Workout';
 
 type TrackedWorkout = RunningWorkout | AddedExercise;
@@ -165,22 +161,20 @@ export async function rateEffort(
 function saveEffort(
   running: OpenWorkout,
   seen: WorkoutSession,
-  positionThen: number,
+  position: number,
   rpe: number,
 ): Promise<void> {
   const { userId } = running.workout;
-  const idCr = seen.idCr!;
-  return sendToNamed(userId, `effort ${idCr} ${positionThen}`, async () => {
-    const position = findAgain(running.getCurrent().session!, seen, positionThen);
-    if (position === undefined) throw new PlatformError();
-    const { updatePerformedPhysicalActivityRPE: update } = RepositoryService;
-    await untilKnown(
-      sendSurely(
-        async () => requireData(await update(userId, idCr, position, rpe)),
-        async () => getRpeAt(await askForWorkoutOfToday(userId, idCr), position) === rpe,
-      ),
+  return sendToNamed(userId, `effort ${seen.idCr} ${position}`, async () => {
+    await saveForExercise(
+      userId,
+      seen,
+      position,
+      (...place) => RepositoryService.updatePerformedPhysicalActivityRPE(userId, ...place, rpe),
+      (now, place) => getRpeAt(now, place) === rpe,
     );
-    running.dispatch({ type: 'effortSaved', position, rpe });
+    const place = findAgain(running.getCurrent().session!, seen, position);
+    if (place !== undefined) running.dispatch({ type: 'effortSaved', position: place, rpe });
   });
 }
 
