@@ -1,4 +1,4 @@
-import { isConnectionLost } from '@/services/PlatformError';
+import { isConnectionLost, isOfEndedSession, RecordGone } from '@/services/PlatformError';
 
 const FIRST_WAIT_MS = 2000;
 const LONGEST_WAIT_MS = 60_000;
@@ -34,7 +34,8 @@ export function waitForConnection(longest: number, goOn: () => void): () => void
 }
 
 /**
- * Asks now, and again until it succeeds or the returned function is called: a lost connection comes back on its own.
+ * Asks now, and again until it succeeds or the returned function is called: a lost connection comes back on its own, but
+ * neither a session that has ended nor a record that is gone.
  * The waits grow; a phone that sleeps meanwhile asks when it is taken up again.
  */
 export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
@@ -44,8 +45,8 @@ export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
   const run = async (wait: number) => {
     try {
       await ask();
-    } catch {
-      if (isOver) return;
+    } catch (error) {
+      if (isOver || isOfEndedSession(error) || error instanceof RecordGone) return;
       stopWaiting = waitForConnection(wait, () => void run(Math.min(2 * wait, LONGEST_WAIT_MS)));
     }
   };

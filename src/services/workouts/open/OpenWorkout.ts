@@ -1,8 +1,9 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askWhileCut } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered, askWhileCut } from '@/services/lists/askUntilAnswered';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { isConnectionLost } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 import { findExercise } from '@/services/training/session/exercises';
 import { getUnsavedItems, reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
@@ -91,8 +92,10 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
   readonly readAgain = (): Promise<void> => {
     this.stopReading();
+    // Where nothing shows yet, the user hears of a refusal and can try again
+    const ask = this.getCurrent().session ? askUntilAnswered : askWhileCut;
     return new Promise((resolve) => {
-      this.stopReading = askWhileCut(() => this.load().finally(resolve));
+      this.stopReading = ask(() => this.load().finally(resolve));
     });
   };
 
@@ -113,7 +116,7 @@ export class OpenWorkout extends Store<WorkoutView> {
     return !isAwaited || !(await Promise.all(this.replacements)).includes(false);
   }
 
-  /** It counts as being marked until it is seen with its results, or until the answer rejects. */
+  /** It counts as being marked until it is seen with its results, until these are refused, or until the answer rejects. */
   async whileMarking(position: number, answer: Promise<void>): Promise<void> {
     this.patch({ marking: [...this.getCurrent().marking, position] });
     try {
@@ -147,6 +150,7 @@ export class OpenWorkout extends Store<WorkoutView> {
       if (isLatest()) {
         const failure = this.getCurrent().session ? undefined : NotificationService.explainFailure(error);
         this.patch({ isLoading: false, failure });
+        if (!isConnectionLost(error)) this.endMarking(marked);
         throw error;
       }
     }

@@ -15,7 +15,7 @@ import { changeExercise, dropChanges, replaceExercise, saveToTrainingProgram } f
 import { hasResultsAt } from './notes';
 import { followWorkout, findOpenWorkout } from './openWorkouts';
 import { markAsDone, rateEffort, seeResults, writeNotes } from './trackWorkout';
-import type { PlannedWorkout, RunningWorkout } from './Workout';
+import type { AddedExercise, PlannedWorkout, RunningWorkout } from './Workout';
 
 const app = openPlatform();
 
@@ -265,6 +265,31 @@ test('what was saved while the line went dead counts as saved once it is back', 
   expect(findOpenWorkout(adding).getCurrent().session?.workoutItems).toMatchObject([
     { added: true, physicalActivities: [{ id: adding.adding, performed: expect.anything() }] },
   ]);
+});
+
+test('a marking ends with its answer, though the reading after it is refused: the results come by themselves', async () => {
+  const { userId, running } = await startSession();
+  const [{ id }, { position }] = knownRows(singles(sessionOf(running)));
+  const adding = { userId, to: sessionOf(running).idCr!, adding: id };
+  await findOpenWorkout(adding).load();
+  const markUnseen = async (workout: RunningWorkout | AddedExercise, place: number) => {
+    const before = app.network.sentTo('markphysicalactivityasdone').length;
+    const answer = app.network.hold('markphysicalactivityasdone');
+    const marking = markAsDone(workout, [place]);
+    await waitFor(() => expect(app.network.sentTo('markphysicalactivityasdone')).toHaveLength(before + 1));
+    const accept = app.network.refuse('GetUserWorkoutSession');
+    await answer();
+    expect(await marking).toBe(true);
+    await waitFor(() => expect(findOpenWorkout(workout).getCurrent().marking).toEqual([]));
+    accept();
+  };
+  await markUnseen(running, position);
+  await waitFor(() => expect(hasResultsAt(sessionOf(running), position)).toBe(true));
+
+  await markUnseen(adding, 1);
+  expect(await rateEffort(adding, [1], 8)).toBe(true);
+  expect(singles(sessionOf(running)).at(-1)).toMatchObject({ id, performed: { RPE: 8 } });
+  expect(app.notices()).toEqual([]);
 });
 
 test('a refused note stays on screen and can be saved again', async () => {

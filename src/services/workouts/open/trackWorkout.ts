@@ -140,7 +140,11 @@ export async function rateEffort(
   const { idCr } = running.getCurrent().session ?? {};
   if (!mayTrack() || idCr === undefined) return false;
   // Only then is it known where an added exercise stands
-  if (record !== running) await record.whenLoaded().catch(() => {});
+  if (record !== running)
+    await record
+      .whenLoaded()
+      .catch(record.load)
+      .catch(() => {});
   const positions = record === running ? positionsAtTap : [getAdded(record).position];
   const [first] = positions;
   if (first === undefined) return true;
