@@ -19,6 +19,11 @@ export abstract class Store<State> {
     return () => this.listeners.delete(listener);
   };
 
+  /** Whether anybody looks at it. */
+  get isFollowed(): boolean {
+    return this.listeners.size > 0;
+  }
+
   protected set(state: State): void {
     if (state === this.current) return;
     this.current = state;

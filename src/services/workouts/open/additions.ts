@@ -39,13 +39,10 @@ export function receiveAdditions(running: OpenWorkout): void {
     const { notes } = added.getCurrent().session!.workoutItems[0]!.physicalActivities[0]!;
     if (notes) running.dispatch({ type: 'noted', position, notes });
     showAddedExercise(added, running, position);
-    const { userId } = running.workout;
-    EventAggregatorService.publishUserWorkoutSessionUpdated(
-      userId,
-      running.getCurrent().session!,
-      false,
-      true,
-    );
+    // Who has closed its screen meanwhile is at something else
+    if (!added.isFollowed) continue;
+    const { publishUserWorkoutSessionUpdated: publish } = EventAggregatorService;
+    publish(running.workout.userId, running.getCurrent().session!, false, true);
   }
 }
 

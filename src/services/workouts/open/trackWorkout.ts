@@ -100,7 +100,7 @@ export function tellOfUnmarked(exercises: Pick<Marking, 'name'>[]): void {
 }
 
 /** The workout with the results of what has just been marked, as far as they can be had. None when it has ended. */
-export async function seeResults(workout: RunningWorkout): Promise<WorkoutSession | undefined> {
+export async function seeResults(workout: TrackedWorkout): Promise<WorkoutSession | undefined> {
   const record = findOpenWorkout(workout);
   await record.whenLoaded().catch(() => {});
   const { session, hasEnded } = record.getCurrent();

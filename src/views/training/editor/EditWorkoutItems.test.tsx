@@ -6,6 +6,8 @@ import { fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@
 
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
 import * as alert from '@/device/alert';
+import { settingKeys } from '@/services/domain/profileSettings';
+import { knownRows } from '@/services/domain/testing/knownRows';
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, SignedInRoutes } from '@/services/navigation/routes';
@@ -16,6 +18,7 @@ import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
 import { EditWorkoutItems } from './EditWorkoutItems';
+import { AddDoneExerciseModal } from './running/AddDoneExerciseModal';
 import { UpdatePhysicalActivityWorkloadsModal } from './UpdatePhysicalActivityWorkloadsModal';
 
 // Plays nothing here
@@ -59,6 +62,7 @@ function renderApp() {
           name="updatePhysicalActivityWorkloadsModal"
           component={UpdatePhysicalActivityWorkloadsModal}
         />
+        <Root.Screen name="addDoneExerciseModal" component={AddDoneExerciseModal} />
       </Root.Navigator>
     </NavigationContainer>,
   );
@@ -124,6 +128,48 @@ test('a page of a group stands for one round: its values and its mark go there',
   const [sent] = platform.network.sentTo('markphysicalactivityasdone');
   expect(sent.position).toBe(group!.physicalActivitiesPositions[physicalActivities.length + 1]);
   expect(JSON.stringify(sent.newPrescribedPhysicalActivity)).toContain('17');
+});
+
+test('an added exercise takes along who waits for it, and nobody who has gone on to another one', async () => {
+  await RepositoryService.saveLoggedUserSettings({ [settingKeys.requestRPE]: false });
+  const { userId, workoutItems } = await start('Noor Haddad', ({ name }) => name === 'Guided strength');
+  const [second, third] = knownRows(workoutItems.slice(1));
+  open({ userId, inProgress: true, initialIndex: 1 });
+  await findHeading(second.title);
+
+  /** Gives the function that shows the workout with it. */
+  const add = async () => {
+    const settle = platform.network.hold('GetExtendedProfile');
+    NavigationService.goToAddDoneExerciseModal({
+      userId,
+      physicalActivityToAdd: { id: third.physicalActivities[0]!.id, position: 0 },
+    });
+    await findHeading(third.title);
+    await settle();
+    const answer = platform.network.hold('markphysicalactivityasdone');
+    const before = platform.network.sentTo('markphysicalactivityasdone').length;
+    await press('Mark as completed');
+    await waitFor(() =>
+      expect(platform.network.sentTo('markphysicalactivityasdone')).toHaveLength(before + 1),
+    );
+    const see = platform.network.hold('GetUserWorkoutSession');
+    await answer();
+    return see;
+  };
+  const seeFirst = await add();
+  await press('Close');
+  await findHeading(second.title);
+  await seeFirst();
+  const running = findOpenWorkout({ userId, running: true });
+  await waitFor(() =>
+    expect(running.getCurrent().session!.workoutItems).toHaveLength(workoutItems.length + 1),
+  );
+  await findHeading(second.title);
+
+  const seeSecond = await add();
+  void seeSecond();
+  await waitFor(() => expect(screen.queryByText('Add exercise')).toBeNull());
+  await findHeading(third.title);
 });
 
 test('an exercise picked in the library comes last in the session, and is saved with it', async () => {

@@ -9,7 +9,7 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { getPositions } from '@/services/training/workoutItems';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
-import { markAsDone, writeNotes } from '@/services/workouts/open/trackWorkout';
+import { markAsDone, seeResults, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
@@ -31,16 +31,20 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
   const [item] = pages;
   const isDone = !!item && isPageDone(item);
   const asksEffort = useEffortSetting();
-  const [isAsking, setIsAsking] = useState(false);
+  /** Once the platform has it, whether that has been seen or not. */
+  const [marked, setMarked] = useState<{ asksEffort: boolean }>();
   const editable = PermissionsUtils.userCanManageContactTrainingProgram();
 
   const close = () => NavigationService.goBack(route.key);
   const mark = async () => {
     if (!item || !(await markAsDone(workout, getPositions(item)))) return;
-    if (asksEffort) setIsAsking(true);
-    else close();
+    setMarked({ asksEffort });
+    if (asksEffort) return;
+    // The pages beneath go to it as soon as they have it
+    await seeResults(workout);
+    close();
   };
-  useLeaveGuard(editable && !isDone, (leave) => {
+  useLeaveGuard(editable && !marked && !isDone, (leave) => {
     // What is drawn lags behind
     const { session: latest, marking: underWay } = findOpenWorkout(workout).getCurrent();
     if (underWay.length || latest?.workoutItems.every(isPageDone)) leave();
@@ -85,15 +89,12 @@ export function AddDoneExerciseModal({ route }: ScreenProps<ModalRoutes, 'addDon
           />
         )}
       </WorkoutPages>
-      {session && item && isAsking && (
+      {session && item && marked?.asksEffort && (
         <EffortSheet
           workout={workout}
           session={session}
           request={{ positions: getPositions(item), hasNotes: true }}
-          onEnd={() => {
-            setIsAsking(false);
-            close();
-          }}
+          onEnd={close}
         />
       )}
     </>
