@@ -1,3 +1,6 @@
+/** Counts the sign-ins, sign-outs and expiries: what was asked for before the last one concerns nobody any more. */
+export const sessions = { count: 0 };
+
 type Circumstances = Pick<
   PlatformError,
   'type' | 'field' | 'isOutcomeUnknown' | 'isOfEndedSession' | 'isSavedAfterAll'
@@ -11,8 +14,8 @@ export class PlatformError extends Error {
   readonly field?: string;
   /** No answer came that can be read: what was to be saved may have been saved all the same. */
   readonly isOutcomeUnknown: boolean;
-  /** Whoever had asked is signed out by now: nobody need hear of it. */
-  readonly isOfEndedSession: boolean;
+  private readonly hasComeTooLate: boolean;
+  private readonly session = sessions.count;
   /** Of a save that is being looked for: answers once somebody knows, with nothing where nobody will. */
   readonly isSavedAfterAll?: Promise<boolean | undefined>;
 
@@ -31,8 +34,13 @@ export class PlatformError extends Error {
     this.type = type;
     this.field = field;
     this.isOutcomeUnknown = isOutcomeUnknown;
-    this.isOfEndedSession = isOfEndedSession;
+    this.hasComeTooLate = isOfEndedSession;
     this.isSavedAfterAll = isSavedAfterAll;
+  }
+
+  /** Whoever had asked is signed out by now: nobody need hear of it. */
+  get isOfEndedSession(): boolean {
+    return this.hasComeTooLate || this.session !== sessions.count;
   }
 }
 

@@ -3,6 +3,7 @@ import { keyValueStorage } from '@/device/keyValueStorage';
 import { secureStorage } from '@/device/secureStorage';
 import type { AccountFacility, FacilitySettings, SessionUser, StaffContext } from '@/services/domain/session';
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
+import { sessions } from '@/services/PlatformError';
 
 type KeptItem = 'token' | 'facilityUrl';
 const keptItems: KeptItem[] = ['token', 'facilityUrl'];
@@ -13,8 +14,6 @@ const inTurn = serialiseByKey();
 /** Who is signed in, and to which facility; the only way to what the phone keeps. */
 export class SessionService {
   token?: string;
-  /** Counts the sign-ins, sign-outs and expiries: what was asked for before the last one concerns nobody any more. */
-  generation = 0;
   /** Counts the facility sign-ins: what was asked for before the last one tells of the former facility's token. */
   tokenLine = 0;
   /** The facility's segment in the addresses of its calls. */
@@ -62,7 +61,7 @@ export class SessionService {
 
   async clearToken(): Promise<void> {
     this.token = undefined;
-    this.generation++;
+    sessions.count++;
     if (this.keepUserLoggedIn) await this.deletePersistedSecureItem('token');
   }
 
@@ -85,7 +84,7 @@ export class SessionService {
   /** Signs out on the phone: at once in memory, so that no later request finds a token, then in the storages. */
   async clear(): Promise<void> {
     this.token = undefined;
-    this.generation++;
+    sessions.count++;
     this.facilityUrl = undefined;
     this.facilityId = undefined;
     this.user = undefined;

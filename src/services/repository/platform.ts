@@ -1,5 +1,6 @@
 import { noteConnection } from '@/services/lists/askUntilAnswered';
 import { LoggingService } from '@/services/LoggingService';
+import { sessions } from '@/services/PlatformError';
 
 import { ApiResponse } from './ApiResponse';
 import { CacheService } from './CacheService';
@@ -76,6 +77,7 @@ class Platform {
 
   configure(configuration: PlatformConfiguration, session: SessionService): void {
     Object.assign(this, configuration, { session });
+    sessions.count++;
     this.isSessionExpired = false;
     this.apiClientVersion = [this.appVersion, this.apiAppName, this.devicePlatform].join(',');
     this.httpClient = new HttpClient({
@@ -101,14 +103,15 @@ class Platform {
     const signsOut = call.url.endsWith('/Logout');
     const url = addQuery(call.url, { ...query, _c: this.culture || undefined });
     const { session } = this;
-    const { generation, tokenLine } = session;
+    const { tokenLine } = session;
+    const { count } = sessions;
 
     const cacheKey = options.cacheData && (options.cacheKey || `${url}|${JSON.stringify(body)}`);
     const kept = cacheKey ? CacheService.get<string>(cacheKey) : undefined;
     const response = kept ? this.answerFromCache(kept) : await this.send(url, method, body, options);
 
     // Somebody else may be signed in by now
-    if (session !== this.session || generation !== session.generation) return ApiResponse.ofEndedSession();
+    if (count !== sessions.count) return ApiResponse.ofEndedSession();
     const isOwnToken = tokenLine === session.tokenLine && !signsOut;
     if (isOwnToken && response.isSessionExpired) await this.expireSession();
     else if (isOwnToken) {

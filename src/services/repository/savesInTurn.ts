@@ -1,6 +1,6 @@
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
 import { settlesWithin } from '@/services/lists/settlesWithin';
-import { PlatformError } from '@/services/PlatformError';
+import { PlatformError, sessions } from '@/services/PlatformError';
 
 import { platform } from './platform';
 
@@ -9,11 +9,11 @@ import { platform } from './platform';
  * must not go out in somebody else's name, or to another facility.
  */
 export function holdSession(): () => void {
-  const { session } = platform;
-  const { generation, tokenLine } = session;
+  const { count } = sessions;
+  const { tokenLine } = platform.session;
   return () => {
-    const isOfEndedSession = session !== platform.session || generation !== session.generation;
-    if (isOfEndedSession || tokenLine !== session.tokenLine)
+    const isOfEndedSession = count !== sessions.count;
+    if (isOfEndedSession || tokenLine !== platform.session.tokenLine)
       throw new PlatformError('', { isOfEndedSession });
   };
 }

@@ -230,6 +230,20 @@ test.each<[what: string, address: string, ask: () => Promise<ApiResponse>]>([
   expect(onSessionExpired).not.toHaveBeenCalled();
 });
 
+test('nobody hears of what somebody else was refused', async () => {
+  await signInTo(sandbox.url);
+  const refusal = await RepositoryService.markTaskAsDone('unknown', true, false)
+    .then(dataOf)
+    .catch((error: unknown) => error);
+  const addNotification = jest.fn();
+  registerAlert({ addNotification });
+  showFailure(refusal);
+  expect(addNotification).toHaveBeenCalledTimes(1);
+  await signInAs('nils.holm');
+  showFailure(refusal);
+  expect(addNotification).toHaveBeenCalledTimes(1);
+});
+
 test.each<[who: string, change: () => Promise<unknown>]>([
   ['somebody else is signed in', () => signInAs('nils.holm')],
   ['the staff member has changed the facility', () => RepositoryService.loginToFacility('old-town')],

@@ -2,6 +2,7 @@ import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import type { StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
 import { settlesWithin } from '@/services/lists/settlesWithin';
+import { sessions } from '@/services/PlatformError';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { CacheService } from '@/services/repository/CacheService';
 import {
@@ -33,7 +34,7 @@ const callApplication = <Data>(
 export const sessionCalls = {
   async login(username: string, password: string, keepMeLoggedIn: boolean) {
     const { session } = platform;
-    session.generation++;
+    sessions.count++;
     const response = await callApplication('Login', {
       body: { username, password, keepMeLoggedIn },
       mapper: mapSignIn,

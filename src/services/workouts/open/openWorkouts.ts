@@ -4,7 +4,7 @@ import {
   askForPlannedSession,
   askForRunningWorkout,
 } from '@/services/workouts/askForWorkout';
-import { PlatformError } from '@/services/PlatformError';
+import { PlatformError, sessions } from '@/services/PlatformError';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { whileUsed } from '@/services/whileUsed';
 
@@ -18,16 +18,13 @@ type Records = Map<string, OpenWorkout>;
 
 /** Those of who is signed in, by facility. They wait for their owner to come back there; a sign-out ends them. */
 let recordsOf = new Map<string | undefined, Records>();
-let owner = { session: RepositoryService.session, generation: 0 };
+let owner = sessions.count;
 
 /** By their names. */
 function getRecords(): Records {
-  const { session } = RepositoryService;
-  const { generation, facilityId } = session;
-  if (owner.session !== session || owner.generation !== generation) {
-    owner = { session, generation };
-    recordsOf = new Map();
-  }
+  const { facilityId } = RepositoryService.session;
+  if (owner !== sessions.count) recordsOf = new Map();
+  owner = sessions.count;
   const records = recordsOf.get(facilityId) ?? new Map<string, OpenWorkout>();
   recordsOf.set(facilityId, records);
   return records;
