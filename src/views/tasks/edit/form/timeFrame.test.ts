@@ -27,6 +27,13 @@ test.each<[string, ReturnType<typeof form>, FormChange, string, string]>([
   ['a later end leaves the start', frame([10], [11]), withEnd(at(12)), '10:00', '12:00'],
   ['an end before the start takes it along', frame([10], [11]), withEnd(at(9, 30)), '08:30', '09:30'],
   ['as far as the day reaches', frame([0, 30], [2]), withEnd(at(0, 15)), '00:00', '00:15'],
+  [
+    'and the date, once confirmed, changes nothing more',
+    frame([0, 30], [2]),
+    inOrder(withEnd(at(0, 15)), withDate(at(14))),
+    '00:00',
+    '00:15',
+  ],
   ['midnight is the end of the day', frame([10], [11]), withEnd(at(0)), '10:00', '23:59'],
   ['a time frame begins at the next half hour', form(), withAllDay(false), '14:30', '15:00'],
   ['never at the present one', form({ date: at(14, 30) }), withAllDay(false), '15:00', '15:30'],

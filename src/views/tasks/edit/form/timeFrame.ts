@@ -64,12 +64,9 @@ export const withEnd =
     const { startTime, duration } = form;
     if (!startTime || endTime >= startTime)
       return { ...form, endTime, duration: getDuration(startTime, chosen) };
-    const earlier = addMinutes(endTime, -(duration || usualDuration));
-    return {
-      ...form,
-      endTime,
-      startTime: isSameTimeInterval(earlier, endTime, 'day') ? earlier : getDateTime(endTime, 0),
-    };
+    const wanted = addMinutes(endTime, -(duration || usualDuration));
+    const earlier = isSameTimeInterval(wanted, endTime, 'day') ? wanted : getDateTime(endTime, 0);
+    return { ...form, endTime, startTime: earlier, duration: getDuration(earlier, endTime) };
   };
 
 /** A time frame that is switched on again begins at the next half hour. */
