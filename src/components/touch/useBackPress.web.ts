@@ -4,8 +4,11 @@ import { useEffect } from 'react';
 export function useBackPress(handler: (() => void) | undefined): void {
   useEffect(() => {
     if (!handler) return;
-    const onKeyDown = ({ key, target }: KeyboardEvent) => {
-      if (key === 'Escape' && !isInModalOfReactNative(target)) handler();
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape' || isInModalOfReactNative(event.target)) return;
+      // The browser would close the question that the handler may open
+      event.preventDefault();
+      handler();
     };
     // On the way down: text inputs let no key come up again.
     window.addEventListener('keydown', onKeyDown, { capture: true });
