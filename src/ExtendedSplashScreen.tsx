@@ -1,6 +1,11 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import {
+  DefaultTheme,
+  findFocusedRoute,
+  type LinkingOptions,
+  NavigationContainer,
+} from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { Platform, StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
@@ -15,6 +20,7 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import type { AllRoutes } from '@/services/navigation/routes';
 
 import { App } from './App';
 import { AppService } from './AppService';
@@ -23,6 +29,17 @@ import { StartError } from './StartError';
 
 const { navigationRef } = NavigationService;
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
+
+/**
+ * A browser's own back button leaves a screen, not the app. The names of the screens in the address only tell its entries
+ * apart: none is opened by them.
+ */
+const browserHistory: LinkingOptions<AllRoutes> = {
+  enabled: Platform.OS === 'web',
+  prefixes: [],
+  getPathFromState: (state) => `${location.pathname}?${findFocusedRoute(state)?.name}`,
+  getStateFromPath: () => undefined,
+};
 
 type Start = 'starting' | 'succeeded' | 'failed' | 'blocked';
 
@@ -102,6 +119,7 @@ function AppTree() {
     <ErrorBoundary renderFallback={(tryAgain) => <ErrorFallback onRetry={tryAgain} />}>
       <NavigationContainer
         ref={navigationRef}
+        linking={browserHistory}
         theme={theme}
         documentTitle={{ enabled: false }}
         onReady={onReady}
