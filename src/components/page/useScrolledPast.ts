@@ -7,7 +7,9 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
  */
 export function useScrolledPast(offset: number) {
   const [isPast, setIsPast] = useState(false);
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-    setIsPast(nativeEvent.contentOffset.y > offset);
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Browsers tell of the end a moment later: a page that has been left by then has no height, and stands at 0
+    if (nativeEvent.layoutMeasurement.height) setIsPast(nativeEvent.contentOffset.y > offset);
+  };
   return { isPast, scrolling: { onScroll, scrollEventThrottle: 16 } };
 }
