@@ -69,16 +69,19 @@ export function BannerNotification({
   onRemoveNotification,
 }: BannerNotificationProps) {
   const [displacement] = useState(() => new Animated.Value(offset));
-  // The delay of its first place: when a notice above leaves, this one moves up and does not start anew
-  const [entryDelay] = useState(delay);
+  const [hasCome, setHasCome] = useState(false);
   const [isNew, setIsNew] = useState(true);
 
+  // When a notice above leaves, one that still waits comes sooner; one that stands moves up, and does not start anew
   useEffect(() => {
-    const timer = setTimeout(() => setIsNew(false), entryDelay + FIRST_MOMENT);
+    if (hasCome) return;
+    const timer = setTimeout(() => setHasCome(true), delay);
     return () => clearTimeout(timer);
-  }, [entryDelay]);
+  }, [hasCome, delay]);
 
   useEffect(() => {
+    if (!hasCome) return;
+    const timer = setTimeout(() => setIsNew(false), FIRST_MOMENT);
     const slideIn = Animated.spring(displacement, {
       toValue: 0,
       tension: -5,
@@ -91,16 +94,15 @@ export function BannerNotification({
       useNativeDriver: hasNativeDriver,
     });
 
-    const run = Animated.sequence([
-      Animated.delay(entryDelay),
-      slideIn,
-      ...(autoHide ? [Animated.delay(STAY), slideOut] : []),
-    ]);
+    const run = Animated.sequence([slideIn, ...(autoHide ? [Animated.delay(STAY), slideOut] : [])]);
     run.start(({ finished }) => {
       if (finished && autoHide) onRemoveNotification(id);
     });
-    return () => run.stop();
-  }, [displacement, entryDelay, autoHide, id, onRemoveNotification]);
+    return () => {
+      clearTimeout(timer);
+      run.stop();
+    };
+  }, [hasCome, displacement, autoHide, id, onRemoveNotification]);
 
   const scheme = schemes[variant];
   const ShownIcon = Icon ?? scheme.Icon;

@@ -9,7 +9,10 @@ const host = createRef<BannerHost>();
 
 const add = (...items: BannerNotificationItem[]) =>
   act(() => items.forEach((item) => host.current?.addNotification(item)));
-const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+/** In steps, as what has come is drawn before it goes on. */
+const wait = (milliseconds: number) => {
+  for (let left = milliseconds; left > 0; left -= 100) act(() => jest.advanceTimersByTime(100));
+};
 const shown = () => screen.queryAllByRole('alert').map((banner) => banner.props.accessibilityLabel);
 
 beforeEach(() => {
@@ -36,6 +39,16 @@ it('shows notices in the order of their calls, until each has stayed its time', 
   expect(shown()).toEqual(['Third']);
   wait(60_000);
   expect(shown()).toEqual(['Third']);
+});
+
+it('brings in at once who has waited for a notice that goes', () => {
+  add({ id: '1', title: 'First' }, { id: '2', title: 'Second' });
+  wait(1000);
+  act(() => host.current?.removeNotification?.('1'));
+  wait(6000);
+  expect(shown()).toEqual(['Second']);
+  wait(1000);
+  expect(shown()).toEqual([]);
 });
 
 it('shows once what is said again while it stands, until any of those is over', () => {
