@@ -37,10 +37,11 @@ export function openPlatform({ person, facility, now }: Options = {}) {
   });
   afterEach(async () => {
     EventAggregatorService.unsubscribeAllEvents();
+    // Whatever is still looked for ends with the session, and reaches none of the next test
+    await RepositoryService.session.clearToken();
+    await network.settle();
     jest.restoreAllMocks();
     jest.useRealTimers();
-    // Whatever is still looked for ends with the session
-    await RepositoryService.session.clearToken();
     await sandbox.close();
   });
 

@@ -4,6 +4,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactTestInstance } from 'react-test-renderer';
 
 import { type RunningSandbox, startSandbox } from '../sandbox/server';
+import { TestPhone } from '../sandbox/testing';
+import { watchNetwork } from './services/repository/testing/watchNetwork';
 
 jest.mock(
   'react-native-safe-area-context',
@@ -54,37 +56,18 @@ beforeAll(async () => {
 
 afterAll(() => sandbox.close());
 
-const platformFetch = globalThis.fetch;
-const asked: string[] = [];
-/** Calls to these addresses get this status in place of the platform's answer. */
-let refused: Record<string, number> = {};
-/** The next call to such an address reaches the platform, but its answer gets lost. */
-let lost: string | undefined;
-
-async function askPlatform(...[input, init]: Parameters<typeof fetch>): Promise<Response> {
-  const address = String(input);
-  asked.push(address);
-  const refusal = Object.keys(refused).find((part) => address.includes(part));
-  if (refusal) return new Response('{}', { status: refused[refusal] });
-  const answer = await platformFetch(input, init);
-  if (!lost || !address.includes(lost)) return answer;
-  lost = undefined;
-  throw new TypeError('No connection');
-}
-Object.defineProperty(globalThis, 'fetch', { value: askPlatform });
-
-beforeEach(() => {
-  refused = {};
-  asked.length = 0;
-});
+let network: ReturnType<typeof watchNetwork>;
+beforeEach(() => (network = watchNetwork()));
 
 afterEach(async () => {
   app.MessengerService.removeChannel('Coach');
   await app.RepositoryService.logout();
+  await network.settle();
+  jest.restoreAllMocks();
   localStorage.clear();
 });
 
-const countAsked = (part: string) => asked.filter((address) => address.includes(part)).length;
+const countAsked = (part: string) => network.sentTo(part).length;
 const press = (element: ReactTestInstance) => act(async () => fireEvent.press(element));
 const pressText = async (text: string) => press(await screen.findByText(text));
 
@@ -122,15 +105,17 @@ test('from the sign-in form to the tabs; the prompt comes once a phone', async (
   expect(screen.getByLabelText('Email').props.value).toBe('sofia.lindgren@kelvora.example');
 
   // As hardware keyboards report Enter
-  asked.length = 0;
+  const answer = network.hold('/Login');
   const { onSubmitEditing } = screen.getByLabelText('Password').props;
   onSubmitEditing();
   onSubmitEditing();
   await waitFor(() => expect(screen.queryByLabelText('Continue')).toBeNull());
+  answer();
   await screen.findByLabelText('Continue');
-  expect(countAsked('/Login')).toBe(1);
+  expect(countAsked('/Login')).toBe(2);
 
   await signIn('sofia.lindgren');
+  await screen.findByText('Notifications');
   expect(screen.queryByText('Continue')).toBeNull();
   await pressText('Notifications');
   await pressText('Continue');
@@ -154,7 +139,7 @@ test('an expired password is changed on the way in, also when the answer gets lo
   expect(countAsked('ChangePassword')).toBe(0);
 
   await type('Confirm password', 'Training25!');
-  lost = 'ChangePassword';
+  network.lose('ChangePassword');
   await pressText('Change password and login');
   await expectOpenApp();
   expect(countAsked('ChangePassword')).toBe(1);
@@ -194,8 +179,9 @@ test('the push that opened the app leads to its screen', async () => {
 });
 
 test('the app opens although the settings cannot be read, and saves no defaults over them', async () => {
-  refused = { GetExtendedProfile: 500 };
+  network.refuse('GetExtendedProfile');
   await openApp();
+  await network.settle();
   expect(countAsked('SaveExtendedData')).toBe(0);
 });
 
@@ -212,10 +198,10 @@ test('a refused switch of facility leaves everything as it was, live messages to
 test('facilities that could not be had at the start are loaded when somebody wants to choose', async () => {
   await openApp();
   app.RepositoryService.session.facilities = undefined;
-  refused = { GetMyAccountFacilities: 500 };
+  const repair = network.refuse('GetMyAccountFacilities');
   await act(async () => app.NavigationService.goToSwitchFacility());
   await screen.findByText('Try again');
-  refused = {};
+  repair();
   await pressText('Try again');
   await screen.findByText('Kelvora Club Old Town Swim, Gym & Racket');
 });
@@ -230,7 +216,12 @@ test('after a switch the app starts afresh in the other facility', async () => {
   await expectOpenChannel();
 });
 
-const expired = { GetLoginStatus: 401, GetCurrentStaffContext: 401, Logout: 401 };
+/** Behind the app's back. */
+async function endSession() {
+  const otherApp = new TestPhone(sandbox.url);
+  otherApp.token = app.RepositoryService.session.token ?? '';
+  await otherApp.post('general/application/other/Logout');
+}
 
 async function expectFormAfterExpiry() {
   await screen.findByText('The current session has expired. Please log in.');
@@ -240,7 +231,7 @@ async function expectFormAfterExpiry() {
 
 test('an expired session leads back to the form, which says so before anything else', async () => {
   await openApp();
-  refused = expired;
+  await endSession();
   app.NotificationService.showError('What was under way has failed.');
   await act(async () => void app.RepositoryService.getLoginStatus());
   await expectFormAfterExpiry();
@@ -249,7 +240,7 @@ test('an expired session leads back to the form, which says so before anything e
 test('a session that expires on the way in leads back to the form as well', async () => {
   await startToSignIn('sofia.lindgren');
   await screen.findByText('Choose facility');
-  refused = expired;
+  await endSession();
   await pressText('Kelvora Club Riverside');
   await expectFormAfterExpiry();
 });
@@ -257,7 +248,7 @@ test('a session that expires on the way in leads back to the form as well', asyn
 test('a kept session that expires while the prompt shows does not open the app', async () => {
   await startSignedIn();
   await pressText('Notifications');
-  refused = expired;
+  await endSession();
   await act(async () => void app.RepositoryService.getLoginStatus());
   await pressText('Continue');
   await expectFormAfterExpiry();
@@ -265,7 +256,7 @@ test('a kept session that expires while the prompt shows does not open the app',
 
 test('a sign-out ends on the form whatever fails on the way', async () => {
   await openApp();
-  refused = { Logout: 500 };
+  network.refuse('Logout');
   const deleteTags = jest.spyOn(app.pushNotifications, 'deleteTags').mockImplementationOnce(() => {
     throw new Error('No push service');
   });

@@ -15,7 +15,7 @@ afterEach(() => sandbox.close());
 /** Elsewhere they are silent: what they write would come between what a test waits for. */
 async function letMembersAnswer() {
   await sandbox.close();
-  await start({ wait: 20, typing: 20 });
+  await start({ wait: 200, typing: 20 });
 }
 
 const connect = (phone: TestPhone, token: string) => phone.lineTo('messenger/live/conversations', token);
@@ -109,9 +109,9 @@ test('a member types and answers, once to two messages in a row', async () => {
   const answer = new Promise<void>((resolve) =>
     line.on('NewMessage', ({ authorId }) => authorId === extData.mainUserId && resolve()),
   );
-  for (const text of ['Hello Clara!', 'Thursday at six?']) {
-    await sofia.post('messenger/v2/messages/CreateMessage', { conversationId: id, text });
-  }
+  const write = (text: string) =>
+    sofia.post('messenger/v2/messages/CreateMessage', { conversationId: id, text });
+  await Promise.all(['Hello Clara!', 'Thursday at six?'].map(write));
   await answer;
   expect(heard.slice(-3)).toEqual(['StartTyping', 'StopTyping', 'NewMessage']);
   expect(heard.filter((one) => one === 'NewMessage')).toHaveLength(1);

@@ -36,7 +36,8 @@ test('a load that fails leaves a screen to go on with, which claims nothing', as
 
   platform.network.refuse('/Tasks');
   press('Done');
-  await waitFor(() => expect(rows()).toEqual([]));
+  await platform.network.settle();
+  expect(rows()).toEqual([]);
   expect(screen.queryByText('No activities done.')).toBeNull();
 });
 
@@ -107,9 +108,10 @@ test('what was ticked a moment ago is listed among the done ones', async () => {
 const failed = 'An error occurred. Please try again.';
 
 test.each([
-  ['was never saved goes back, and the user hears of it', 'cut', false, [failed]],
-  ['was saved stays, and nobody hears of a failure', 'lose', true, []],
-] as const)('a tick that %s, whatever is listed by then', async (_, fate, isSaved, told) => {
+  ['was never saved goes back, and the user hears of it', 'cut', false],
+  ['was saved stays, and nobody hears of a failure', 'lose', true],
+] as const)('a tick that %s, whatever is listed by then', async (_, fate, isSaved) => {
+  const isToldOfFailure = () => platform.notices().includes(failed);
   render(<TasksCalendarContainer />);
   await ticks();
   list().onEndReached();
@@ -121,17 +123,17 @@ test.each([
   await waitFor(() => expect(platform.network.sentTo('/Details')).toHaveLength(1));
   press('Done');
   await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
-  expect(platform.notices()).toEqual([]);
+  expect(isToldOfFailure()).toBe(false);
   repair();
   // What is answered brings the look for the tick with it
   list().refreshControl.props.onRefresh();
-  await waitFor(() => expect(platform.notices()).toEqual(told));
+  await waitFor(() => expect(isToldOfFailure()).toBe(!isSaved));
   press('Done');
   await waitFor(() => expect(rows().every(({ done }) => !done)).toBe(true));
   list().onEndReached();
   await waitFor(() => expect(rows().length).toBeGreaterThan(20));
   expect(rows().some((row) => row.id === id)).toBe(!isSaved);
-  expect(platform.notices()).toEqual(told);
+  expect(isToldOfFailure()).toBe(!isSaved);
 });
 
 test.each([

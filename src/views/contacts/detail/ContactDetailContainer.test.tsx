@@ -31,7 +31,8 @@ async function open(name: string, onlyMine = false) {
   return { contactId, userId, show };
 }
 
-const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
+const press = async (name: string | RegExp) =>
+  fireEvent.press(await screen.findByRole('button', { name, busy: false }));
 const removable = () =>
   screen
     .queryAllByRole('button', { name: /^Delete: / })
@@ -132,7 +133,7 @@ test('only groups that are filled by hand and lack the contact are offered', asy
   expect(items.map(({ text }) => text)).toEqual(['Early birds', 'Back in shape after an injury']);
 
   params.onItemSelected?.(items[0]!, 0);
-  await waitFor(() => expect(removable()).toEqual(['Lindgren Sofia', 'Cycling club', 'Early birds']));
+  await waitFor(() => expect(removable()).toEqual(['Lindgren Sofia', 'Early birds', 'Cycling club']));
 });
 
 test('what other screens change reaches the page of the contact that it is about, then the platform’s word', async () => {

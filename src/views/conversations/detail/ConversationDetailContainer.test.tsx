@@ -6,6 +6,7 @@ import { FlatList } from 'react-native';
 
 import { phonePhotos } from '@/device/photos';
 import { BottomModalLayer } from '@/components/sheets/BottomModalLayer';
+import { CircularLoader } from '@/components/status/CircularLoader';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { MessengerService } from '@/services/realtime/MessengerService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -41,6 +42,7 @@ async function open(mainUserId: string) {
 async function write(text: string) {
   fireEvent.changeText(screen.getByLabelText('Write a message'), text);
   fireEvent.press(await screen.findByRole('button', { name: 'Send' }));
+  await screen.findAllByText(text.trim());
 }
 const retry = async () => {
   fireEvent.press(await screen.findByRole('button', { name: failed }));
@@ -50,7 +52,7 @@ const retry = async () => {
 const isSettled = (sent: number) =>
   waitFor(() => {
     expect(platform.network.sentTo('CreateMessage')).toHaveLength(sent);
-    expect(screen.queryAllByRole('progressbar')).toHaveLength(0);
+    expect(screen.UNSAFE_queryAllByType(CircularLoader)).toHaveLength(0);
     expect(screen.queryAllByRole('button', { name: failed })).toHaveLength(0);
   });
 

@@ -76,9 +76,7 @@ test('a load that began before a change brings no old value back, neither to the
   takeUpApp();
   await turn(rpe, false);
   await waitFor(() => expect(published).toHaveLength(1));
-  answerLoad();
-  // It has arrived when the next one has
-  takeUpApp();
+  await answerLoad();
   expect(isOn(rpe)).toBe(false);
 
   // The screen is opened again before the save is through
@@ -111,7 +109,8 @@ describe('the phone decides whether its calendar can be shown', () => {
     localStorage.setItem('phone:calendarPermission', state);
     localStorage.setItem('phone:calendarAnswer', answer);
     await turn(calendar, true);
-    await waitFor(async () => expect([await getSaved(), isOn(calendar)]).toEqual([after, shown]));
+    await platform.network.settle();
+    expect([await getSaved(), isOn(calendar)]).toEqual([after, shown]);
     expect(NotificationService.showAlertPrompt).toHaveBeenCalledTimes(answer === 'blocked' ? 1 : 0);
   });
 });
@@ -130,9 +129,10 @@ test.each([
   await waitFor(() => expect(saves()).toHaveLength(1));
   expect(prompt).not.toHaveBeenCalled();
   await turn('Appointments', true);
-  await waitFor(() => expect(prompt).toHaveBeenCalledTimes(answer === 'blocked' ? 1 : 0));
-  await waitFor(() => expect(saves()).toHaveLength(1 + count));
-  await waitFor(() => expect(isOn('Appointments')).toBe(shown));
+  await platform.network.settle();
+  expect(prompt).toHaveBeenCalledTimes(answer === 'blocked' ? 1 : 0);
+  expect(saves()).toHaveLength(1 + count);
+  expect(isOn('Appointments')).toBe(shown);
 });
 
 test('coming back from the question of the phone loads nothing, coming back later does', async () => {

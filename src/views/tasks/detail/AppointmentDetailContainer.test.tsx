@@ -120,9 +120,11 @@ test("a contact is booked with the appointment's own trainer", async () => {
 test('a refused unbooking brings the contact back, and the last one stays', async () => {
   await open(group);
   await title('3/6 enrolled');
+  const answer = platform.network.hold('/UnBook');
   const repair = platform.network.refuse('/UnBook');
   press('Delete: Jensen Clara');
   await title('2/6 enrolled');
+  await answer();
   await title('3/6 enrolled');
   expect([notices(), news]).toEqual([[failed], []]);
 

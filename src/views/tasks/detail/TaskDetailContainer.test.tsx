@@ -84,9 +84,11 @@ test('a refused mark of the whole task gives every member their own back, and no
   await openGroup();
   press('Done: Jensen Clara');
   await waitFor(() => expect(news).toHaveLength(1));
+  const answer = platform.network.hold('/markasdone');
   platform.network.refuse('/markasdone');
   press('Done');
   await waitFor(() => expect(screen.queryAllByRole('checkbox', { checked: true })).toEqual([]));
+  answer();
   await waitFor(() => expect(notices()).toEqual([failed]));
   await waitFor(() => expect(ticked()).toEqual(['Done', 'Done: Jensen Clara']));
   expect(news).toHaveLength(1);
