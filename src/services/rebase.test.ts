@@ -40,6 +40,12 @@ test.each<[string, object, object, object]>([
       ],
     },
   ],
+  [
+    'the same one of a list',
+    { members: [{ ...ann, done: true }, ben] },
+    { members: [{ ...ann, notes: 'Late' }, ben] },
+    { members: [{ ...ann, done: true, notes: 'Late' }, ben] },
+  ],
 ])('a colleague has changed %s', (_, mine, latest, expected) => {
   expect(rebase({ ...before, ...mine }, before, { ...before, ...latest })).toEqual({
     ...before,

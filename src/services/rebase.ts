@@ -6,10 +6,10 @@ const isRecord = (value: unknown): value is Record =>
   !!value && Object.getPrototypeOf(value) === Object.prototype;
 
 /** What has an id is one thing, that was chosen as it is: its fields don't mix with those of another one. */
-const isThing = (value: unknown): value is { id: unknown } => isRecord(value) && 'id' in value;
+const idOf = (value: unknown) => (isRecord(value) ? (value.id ?? value.userId) : undefined);
+const isThing = (value: unknown) => idOf(value) !== undefined;
 
-const isListOfThings = (value: unknown): value is { id: unknown }[] =>
-  Array.isArray(value) && value.every(isThing);
+const isListOfThings = (value: unknown): value is Record[] => Array.isArray(value) && value.every(isThing);
 
 /**
  * What somebody has changed in a record since `before`, laid over the `latest` one: a field that they have not touched says
@@ -32,14 +32,14 @@ function rebaseValue(mine: unknown, before: unknown, latest: unknown): unknown {
   return areFields ? rebase(mine as Record, before as Record, latest as Record) : mine;
 }
 
-function rebaseList<Thing extends { id: unknown }>(mine: Thing[], before: Thing[], latest: Thing[]): Thing[] {
-  const findIn = (things: Thing[], { id }: Thing) => things.find((thing) => thing.id === id);
-  const isAdded = (thing: Thing) => !findIn(before, thing) && !findIn(latest, thing);
+function rebaseList(mine: Record[], before: Record[], latest: Record[]): Record[] {
+  const findIn = (things: Record[], wanted: Record) => things.find((thing) => idOf(thing) === idOf(wanted));
+  const isAdded = (thing: Record) => !findIn(before, thing) && !findIn(latest, thing);
   const kept = latest.flatMap((thing) => {
     const known = findIn(before, thing);
     const own = findIn(mine, thing);
     if (!own) return known ? [] : [thing];
-    return isEqual(own, known) ? [thing] : [own];
+    return known ? [rebase(own, known, thing)] : [own];
   });
   return [...kept, ...mine.filter(isAdded)];
 }

@@ -1,13 +1,13 @@
 import { texts } from '@/i18n/texts';
-import { minuteOfDay } from '@/services/activityTimes';
+import { permissions } from '@/services/domain/staff';
 import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 import type { Change } from '@/services/lists/OptimisticState';
 import { isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 import { rebase } from '@/services/rebase';
-import { getApiDate } from '@/services/repository/apiDates';
+import { addOnce } from '@/services/repository/addOnce';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
-import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf, requireData } from '@/services/repository/dataOf';
 import { mapMembersToSave, mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
@@ -53,15 +53,16 @@ async function send(id: string, request: Promise<ApiResponse<unknown>>): Promise
   }
 }
 
-type TaskToChange = Pick<CalendarItem, 'id' | 'isMultiUserTask'>;
+type TaskToChange = Pick<CalendarItem, 'id' | 'isMultiUserTask' | 'users'>;
 
 /** Everybody who takes part gets the same mark. */
-export const markTask = ({ id, isMultiUserTask }: TaskToChange, done: boolean): Promise<void> =>
+export const markTask = ({ id, isMultiUserTask, users = [] }: TaskToChange, done: boolean): Promise<void> =>
   sendSurely(
     () => send(id, RepositoryService.markTaskAsDone(id, done, isMultiUserTask)),
     async () => {
       const task = await loadTask(id);
-      return [task, ...task.users].every((one) => one.done === done);
+      const marked = task.users.filter(({ userId }) => users.some((one) => one.userId === userId));
+      return (marked.length ? marked : [task]).every((one) => one.done === done);
     },
   );
 
@@ -82,66 +83,58 @@ export const changeMembers = (id: string, change: Change<Task>): Promise<Task> =
     change,
   );
 
-/**
- * Saves the task of one form, which may be sent again and again, and gives it as the platform has it then. Where nobody
- * knows what became of a new task, the next try looks for it first, so that it is not there twice.
- */
+/** Saves the task of one form, which may be sent again and again, and gives it as the platform has it then. */
 export function taskSaver() {
-  let unanswered: TaskToSave | undefined;
+  const add = addOnce(listAlike);
 
   /** `before` is an existing task without what the form has changed. */
-  return async (form: TaskToSave, before = form): Promise<Task> => {
-    const earlier = unanswered && (await beforeSaving(findNew(unanswered)));
-    const task = { ...form, id: form.id ?? earlier?.id };
-    let saved: Task | undefined;
-    const send = async () => {
-      const answer = dataOf(await RepositoryService.saveTask(mapTaskToSave(task)))?.task;
-      if (!answer?.taskId) throw new PlatformError('', { isOutcomeUnknown: true });
-      saved = mapTaskDetail(answer);
-    };
-    await sendSurely(send, async () => {
-      if (!form.id) unanswered = form;
-      saved = await (form.id ? findChanged(form.id, form, before) : findNew(form));
-      return !!saved;
-    });
-    return saved!;
-  };
+  return (form: TaskToSave, before = form): Promise<Task> =>
+    form.id
+      ? saveChanges(form.id, form, before)
+      : add(
+          form,
+          () => sendTask(form),
+          (added, first) => saveChanges(added.id, { ...rebase(form, first, added), id: added.id }, added),
+        );
 }
 
-/** None when the platform has it without the changes. A colleague may have made others since. */
-async function findChanged(id: string, task: TaskToSave, before: TaskToSave): Promise<Task | undefined> {
-  const found = await loadTask(id);
-  return summariseAll(rebase(task, before, found)) === summariseAll(found) ? found : undefined;
+async function sendTask(task: TaskToSave): Promise<Task> {
+  const answer = dataOf(await RepositoryService.saveTask(mapTaskToSave(task)))?.task;
+  if (!answer?.taskId) throw new PlatformError('', { isOutcomeUnknown: true });
+  return mapTaskDetail(answer);
 }
 
-const findNew = async (task: TaskToSave): Promise<Task | undefined> =>
-  (await listTasks(task.date)).find((found) => summarise(found) === summarise(task));
-
-/** Everybody's tasks of that day, those of roles included. */
-async function listTasks(day: Date): Promise<Task[]> {
-  const { staff } = RepositoryService.getLoggedStaff();
-  const answer = requireData(
-    await RepositoryService.getStaffTasks(staff?.staffId ?? '', day, day, false, false, true, taskStatus.all),
+async function saveChanges(id: string, task: TaskToSave, before: TaskToSave): Promise<Task> {
+  let saved: Task | undefined;
+  await sendSurely(
+    async () => (saved = await sendTask(task)),
+    async () => {
+      saved = await loadTask(id);
+      return isEqual(summarise(rebase(task, before, saved)), summarise(saved));
+    },
   );
-  return answer.items.map(mapTaskDetail);
+  return saved!;
 }
 
-/** All by which a task that was sent is known again. */
-const summarise = ({ date, startTime, endTime, users, ...task }: TaskToSave): string =>
-  JSON.stringify([
-    task.libraryTaskTypeId || '',
-    task.assignedToStaff || '',
-    task.notes || '',
-    task.instructions || '',
-    getApiDate(date),
-    startTime && [startTime, endTime].map((time) => time && minuteOfDay(time)),
-    users.map(({ userId, done }) => `${userId} ${done}`).sort(),
-  ]);
+/** Whatever it says: the platform may keep an empty text or not. */
+const summarise = (task: TaskToSave) => Object.entries(mapTaskToSave(task)).filter(([, value]) => value);
 
-/** With what only the task itself is sure to have, and no list. */
-const summariseAll = (task: TaskToSave): string =>
-  JSON.stringify([
-    summarise(task),
-    task.subTaskType || '',
-    !!task.sendReminder && (task.reminderNotes || ''),
-  ]);
+/** Everybody's tasks of that day, of that kind and with these people. The rest a colleague may have changed already. */
+async function listAlike({ date, libraryTaskTypeId, users }: TaskToSave): Promise<Task[]> {
+  const { staff } = RepositoryService.getLoggedStaff();
+  const { items } = requireData(
+    await RepositoryService.getStaffTasks(
+      staff?.staffId ?? '',
+      date,
+      date,
+      !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
+      false,
+      true,
+      taskStatus.all,
+    ),
+  );
+  return items
+    .filter((task) => task.libraryTaskTypeId === libraryTaskTypeId)
+    .map(mapTaskDetail)
+    .filter((task) => users.every(({ userId }) => task.users.some((one) => one.userId === userId)));
+}

@@ -52,8 +52,7 @@ export function mapTaskDetail(task: PlatformTask): Task {
     ...item,
     isMultiUserTask: !!task.isMultiUserTask,
     users,
-    // Done with one of its members, done at all
-    done: task.isMultiUserTask ? users.some(({ done }) => done) : !!item.done,
+    done: isDone({ ...task, users, done: !!item.done }),
     taskType: task.type,
     subTaskType: task.subTaskType,
     libraryTaskTypeId: task.libraryTaskTypeId,
@@ -76,6 +75,14 @@ const mapMember = ({ userId, userFullName, userPictureUrl, ...member }: Partial<
   userId,
   ...toPerson({ fullName: userFullName, pictureUrl: userPictureUrl, ...member }),
 });
+
+/** Done with one of its members, done at all. */
+const isDone = ({
+  isMultiUserTask,
+  users,
+  done,
+}: Pick<TaskToSave, 'users' | 'done'> & Pick<PlatformTask, 'isMultiUserTask'>) =>
+  isMultiUserTask ? users.some((one) => one.done) : done;
 
 const writeStatus = (done: boolean) => (done ? taskStatus.done : taskStatus.toDo);
 
@@ -109,7 +116,7 @@ export const mapTaskToSave = (task: TaskToSave) => ({
   sendReminder: task.sendReminder,
   reminderNotes: task.reminderNotes,
   subTaskType: task.subTaskType,
-  taskStatus: writeStatus(task.done),
+  taskStatus: writeStatus(isDone(task)),
   ...(task.isMultiUserTask ? { enrolledMembers: writeMembers(task) } : { userId: task.users[0]?.userId }),
   measurementDescriptorId: task.measurementDescriptorId,
   physicalActivitiesTestTypeId: task.physicalActivitiesTestTypeId,

@@ -7,8 +7,8 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { rebase } from '@/services/rebase';
+import { addOnce } from '@/services/repository/addOnce';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
-import { beforeSaving } from '@/services/repository/beforeSaving';
 import { changeRecord } from '@/services/repository/changeRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -21,7 +21,6 @@ import {
   getRoleChoices,
   type OpenAvailability,
   openForm,
-  saysTheSame,
   writeForm,
 } from './availabilityForm';
 
@@ -63,39 +62,33 @@ const loadOwn = async () =>
 const send = async (availability: StaffAvailability) =>
   answerTo(RepositoryService.saveStaffAvailability(availability));
 
-const findNew = async (availability: StaffAvailability) =>
-  (await loadOwn()).find((one) => saysTheSame(one, availability));
-
-/**
- * Saves the availability of one form, which may be sent again and again. Where nobody knows what became of a new one, the
- * next try looks for it first, so that it is not there twice.
- */
+/** Saves the availability of one form, which may be sent again and again. */
 export function availabilitySaver() {
-  let unanswered: StaffAvailability | undefined;
-
-  async function add(form: AvailabilityForm): Promise<void> {
-    const earlier = unanswered && (await beforeSaving(findNew(unanswered)));
-    const availability = writeForm(form, earlier?.id ?? null, readStaffId());
-    await sendSurely(
-      () => send(availability),
-      async () => {
-        unanswered = availability;
-        return !!(await findNew(availability));
-      },
-    );
-  }
+  const add = addOnce<AvailabilityForm, StaffAvailability>(loadOwn);
 
   /** `before` is what the form was opened with; without an id, it is a new one. */
-  return async (typed: AvailabilityForm, before: AvailabilityForm, id: string | null): Promise<void> => {
-    if (!typed.role || !typed.whoCanBook) throw new PlatformError();
-    const read = async () => (await loadAvailability(id)).initialForm;
-    const write = (form: AvailabilityForm) => writeForm(form, id, readStaffId());
+  return async (form: AvailabilityForm, before: AvailabilityForm, id: string | null): Promise<void> => {
+    if (!form.role || !form.whoCanBook) throw new PlatformError();
     const save = id
-      ? changeRecord({ read, write, send }, (latest) => rebase(typed, before, latest))
-      : add(typed);
-    await whenSaved<unknown>(save, tellOthers);
+      ? saveChanges(id, form, before)
+      : add<unknown>(
+          form,
+          () => send(writeForm(form, null, readStaffId())),
+          (added, first) => saveChanges(added.id, form, first),
+        );
+    await whenSaved(save, tellOthers);
   };
 }
+
+const saveChanges = (id: string | null, form: AvailabilityForm, before: AvailabilityForm) =>
+  changeRecord(
+    {
+      read: async () => (await loadAvailability(id)).initialForm,
+      write: (latest) => writeForm(latest, id, readStaffId()),
+      send,
+    },
+    (latest) => rebase(form, before, latest),
+  );
 
 export const deleteAvailability = (id: string): Promise<void> =>
   whenSaved(
