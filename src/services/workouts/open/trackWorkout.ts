@@ -99,10 +99,17 @@ export function tellOfUnmarked(exercises: Pick<Marking, 'name'>[]): void {
   NotificationService.showError(t(texts.exercisesNotMarked, [...names].join(', ')));
 }
 
+/** Waits until what has been marked is seen with its results. Where these were refused, they are asked for once more. */
+const whenSeen = (record: OpenWorkout): Promise<void> =>
+  record
+    .whenLoaded()
+    .catch(record.load)
+    .catch(() => {});
+
 /** The workout with the results of what has just been marked, as far as they can be had. None when it has ended. */
 export async function seeResults(workout: TrackedWorkout): Promise<WorkoutSession | undefined> {
   const record = findOpenWorkout(workout);
-  await record.whenLoaded().catch(() => {});
+  await whenSeen(record);
   const { session, hasEnded } = record.getCurrent();
   return hasEnded ? undefined : session;
 }
@@ -140,11 +147,7 @@ export async function rateEffort(
   const { idCr } = running.getCurrent().session ?? {};
   if (!mayTrack() || idCr === undefined) return false;
   // Only then is it known where an added exercise stands
-  if (record !== running)
-    await record
-      .whenLoaded()
-      .catch(record.load)
-      .catch(() => {});
+  if (record !== running) await whenSeen(record);
   const positions = record === running ? positionsAtTap : [getAdded(record).position];
   const [first] = positions;
   if (first === undefined) return true;

@@ -110,22 +110,30 @@ test('a start that was cut is none, though a colleague has started another worko
   expect(await runs()).toMatchObject({ type: 'Free' });
 });
 
-test('a free workout that was started unseen is the one that the next try finds', async () => {
-  const { start, runs } = await findMember('Marcus O’Neill');
-  const accept = app.network.refuse('GetUserWorkoutSession');
-  expect(await start()).toBeUndefined();
-  accept();
-  const release = app.network.hold('StartFreeSession');
-  const starting = start();
-  await waitFor(() => expect(app.network.sentTo('StartFreeSession')).toHaveLength(1));
-  const refuseLoads = app.network.refuse('GetUserWorkoutSession');
-  release();
-  expect(await starting).toBeUndefined();
-  refuseLoads();
-  const running = await runs();
-  expect((await start())?.idCr).toBe(running?.idCr);
-  expect(app.network.sentTo('StartFreeSession')).toHaveLength(1);
-});
+test.each([true, false])(
+  'a free workout that was started unseen is the one that the next try finds; known by then: %s',
+  async (isKnown) => {
+    const { userId, start, runs } = await findMember('Marcus O’Neill');
+    const accept = app.network.refuse('GetUserWorkoutSession');
+    expect(await start()).toBeUndefined();
+    accept();
+    const release = app.network.hold('StartFreeSession');
+    const starting = start();
+    await waitFor(() => expect(app.network.sentTo('StartFreeSession')).toHaveLength(1));
+    let acceptLoads = () => {};
+    if (isKnown) app.network.lose('GetUserWorkoutSession');
+    else acceptLoads = app.network.refuse('GetUserWorkoutSession');
+    release();
+    expect(await starting).toBeUndefined();
+    acceptLoads();
+    await waitFor(() => expect(listed()).toEqual(isKnown ? [userId] : []));
+    const ask = answerWith(0);
+    const running = await runs();
+    expect((await start())?.idCr).toBe(running?.idCr);
+    expect(ask).not.toHaveBeenCalled();
+    expect(app.network.sentTo('StartFreeSession')).toHaveLength(1);
+  },
+);
 
 test('a workout that was closed elsewhere counts as closed, and the next one goes on', async () => {
   const { userId, sessions, start, runs } = await findMember();

@@ -31,7 +31,7 @@ export interface WorkoutStart extends Omit<InProgressWorkout, 'workoutName'> {
   onDeclined?: () => void;
 }
 
-/** The members for whom this phone has started a free workout, or may have, that it has not seen yet. */
+/** The members for whom this phone has started a free workout, or may have, that it has not led to yet. */
 const unseen = new Set<string>();
 
 /**
@@ -66,6 +66,7 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
   }
   try {
     const running = await findStarted(start);
+    unseen.delete(userId);
     if (!running && !getWhatRuns(userId)) NotificationService.showInfo(t(texts.workoutClosed));
     return running;
   } catch (error) {
@@ -105,7 +106,6 @@ async function findStarted(start: WorkoutStart): Promise<WorkoutSession | undefi
   const { userId } = workout;
   const running = await askWhatRuns(userId);
   if (!running || !isWanted(running, start)) return undefined;
-  unseen.delete(userId);
   await runningWorkouts.add(workout).catch(LoggingService.error);
   EventAggregatorService.publishUserWorkoutSessionStarted(userId, session?.id ?? running.id);
   return running;
