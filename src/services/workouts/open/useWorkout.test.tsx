@@ -85,3 +85,18 @@ test('a page follows a workout from its plan to its end: what others do, and wha
   expect(app.network.sentTo('GetUserWorkoutSession')).toHaveLength(loads + 2);
   unmount();
 });
+
+test('a page of whatever runs belongs to that one, also when it comes with a second try', async () => {
+  const userId = await findUserId('Daniel Cohen');
+  const accept = app.network.refuse('GetUserWorkoutSession');
+  const { result, unmount } = renderHook(() => useWorkoutOfMember(userId));
+  await waitFor(() => expect(result.current.failure).toBeDefined());
+  accept();
+  await result.current.reload();
+  await waitFor(() => expect(result.current.session?.inProgress).toBe(true));
+  const { id } = result.current.session!;
+  await RepositoryService.closeUserWorkoutSession(userId);
+  await result.current.reload();
+  await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id }, session: { id } }));
+  unmount();
+});

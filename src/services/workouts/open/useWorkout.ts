@@ -54,6 +54,7 @@ export function useWorkoutOfMember(
   const free = isFree(first) ? first?.idCr : undefined;
   const running = useWorkout({ userId, running: free ?? true });
   const { session, hasEnded } = running;
+  const isUnknown = !session && !hasEnded;
   useEffect(() => {
     const current = { userId, running: true } as const;
     // What the phone knew before may have ended
@@ -62,9 +63,8 @@ export function useWorkoutOfMember(
       void findOpenWorkout(current)
         .whenLoaded()
         .then(hold, () => {});
-  }, [userId, planned]);
+  }, [userId, planned, isUnknown]);
   const id = planned ?? (free === undefined ? first?.id : undefined);
-  const isUnknown = !session && !hasEnded;
   const isShown =
     !id || (isUnknown ? runs : !!session && !hasEnded && isRunOf({ userId, planned: id }, session));
   const workout: PlannedWorkout | RunningWorkout = isShown

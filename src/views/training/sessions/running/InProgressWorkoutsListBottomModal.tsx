@@ -12,7 +12,7 @@ import { texts } from '@/i18n/texts';
 import { type Person, toPerson } from '@/services/domain/person';
 import type { InProgressWorkout } from '@/services/domain/training';
 import { t } from '@/services/I18nService';
-import { useRecord } from '@/services/records/useRecord';
+import { usePart } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { openRunningWorkout } from '@/services/workouts/running/openRunningWorkout';
@@ -53,7 +53,7 @@ interface MembersProps {
 /** What the phone keeps of a running workout doesn't say whose it is. */
 function Members({ workouts, onChoose }: MembersProps) {
   const userIds = workouts.map(({ userId }) => userId);
-  const { data: contacts } = useRecord(
+  const { data: contacts } = usePart(
     `members who train: ${userIds.join()}`,
     async () => dataOf(await RepositoryService.getContactsFromUsers(userIds)) ?? [],
   );

@@ -54,13 +54,14 @@ const press = async (name: string) => fireEvent.press(await screen.findByRole('b
 test('whether a workout runs is not guessed: nothing can be started until the platform has said it', async () => {
   const { userId, sessions, show } = await findMember('Noor Haddad');
   await RepositoryService.startUserWorkoutSession(userId, sessions[0]!.id);
-  const accept = platform.network.refuse('GetUserWorkoutSession');
+  const repairs = ['GetUserWorkoutSession', 'StatusDetails'].map(platform.network.refuse);
   show(sessions[0]!.id);
   await screen.findByRole('alert');
   expect(screen.queryByRole('button', { name: 'Start workout' })).toBeNull();
-  accept();
+  for (const repair of repairs) repair();
   await press('Try again');
   await screen.findByRole('button', { name: 'Continue' });
+  await screen.findByText('Haddad Noor');
 });
 
 test('a start leads to the first exercise, unless the staff member has gone elsewhere', async () => {

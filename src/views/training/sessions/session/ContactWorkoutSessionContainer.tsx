@@ -7,7 +7,7 @@ import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsCon
 import { toPerson } from '@/services/domain/person';
 import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
-import { useRecord } from '@/services/records/useRecord';
+import { usePart } from '@/services/records/useRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -29,7 +29,7 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
   const isOver = 'running' in workout && hasEnded;
   const session = isOver ? undefined : shown.session;
 
-  const { data: member } = useRecord(`name of ${contactId}`, async () => {
+  const { data: member } = usePart(`name of ${contactId}`, async () => {
     const { lastName, firstName, email } =
       dataOf(await RepositoryService.getContactSummaryMapped(contactId)) ?? {};
     return toPerson({ lastName, firstName, email });
