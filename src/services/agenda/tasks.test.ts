@@ -1,7 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { roles } from '@/services/domain/staff';
 import { type Task, taskStatus } from '@/services/domain/tasks';
 import { knownRows } from '@/services/domain/testing/knownRows';
+import { dataOf } from '@/services/repository/dataOf';
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
@@ -23,7 +25,7 @@ async function listGroups(): Promise<Task[]> {
 
 const saveAsColleague = async ({ id }: Task, change: (task: Task) => Partial<Task>) => {
   const task = await loadTask(id);
-  await RepositoryService.saveTask(mapTaskToSave({ ...task, ...change(task) }));
+  dataOf(await RepositoryService.saveTask(mapTaskToSave({ ...task, ...change(task) })));
 };
 const tick = (one: number) => (task: Task) => ({
   users: task.users.map((user, position) => (position === one ? { ...user, done: true } : user)),
@@ -50,7 +52,7 @@ test.each<[what: string, request: string, save: Save, meanwhile: (task: Task, ot
     'a new group, which a colleague takes over',
     'SaveTask',
     create,
-    (task) => saveAsColleague(task, () => ({ assignedToStaff: 'role_coach' })),
+    (task) => saveAsColleague(task, () => ({ assignedToStaff: `role_${roles.coach}` })),
   ],
   [
     'a ticked group, to which a colleague adds somebody',
