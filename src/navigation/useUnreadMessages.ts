@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { messengerChannels } from '@/services/domain/messaging';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered } from '@/services/connection';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';

@@ -1,6 +1,6 @@
 import { DateUtils } from '@/services/DateUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { whenAnswered } from '@/services/lists/askUntilAnswered';
+import { whenAnswered } from '@/services/connection';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOfEndedSession, PlatformError } from '@/services/PlatformError';

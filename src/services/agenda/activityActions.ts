@@ -6,7 +6,7 @@ import {
 } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { PagedRows } from '@/services/lists/PagedRows';
-import { settlesWithin } from '@/services/lists/settlesWithin';
+import { settlesWithin } from '@/services/settlesWithin';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PlatformError } from '@/services/PlatformError';
 import { savesInTurn } from '@/services/repository/savesInTurn';

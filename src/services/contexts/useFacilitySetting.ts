@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered } from '@/services/connection';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
 const follow = (tell: () => void) => EventAggregatorService.follow({ facilitySettingsFound: tell });

@@ -2,7 +2,7 @@ import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
-import { askUntilAnswered } from './askUntilAnswered';
+import { askUntilAnswered } from '@/services/connection';
 import { LoadSequence } from './LoadSequence';
 import { type Save, SavesUnderWay } from './SavesUnderWay';
 

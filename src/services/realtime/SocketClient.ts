@@ -7,9 +7,9 @@ import {
 } from '@microsoft/signalr';
 import { AppState, type AppStateStatus, type NativeEventSubscription } from 'react-native';
 
-import { waitForConnection } from '@/services/lists/askUntilAnswered';
+import { waitForConnection } from '@/services/connection';
 import { LoadSequence } from '@/services/lists/LoadSequence';
-import { settlesWithin } from '@/services/lists/settlesWithin';
+import { settlesWithin } from '@/services/settlesWithin';
 import { LoggingService } from '@/services/LoggingService';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';

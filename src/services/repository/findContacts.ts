@@ -1,6 +1,6 @@
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered } from '@/services/connection';
 import { PlatformError } from '@/services/PlatformError';
 import { contactCalls } from '@/services/repository/calls/contactCalls';
 import { signedIn } from '@/services/repository/platform';

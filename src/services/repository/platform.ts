@@ -1,4 +1,4 @@
-import { noteConnection } from '@/services/lists/askUntilAnswered';
+import { noteConnection } from '@/services/connection';
 import { LoggingService } from '@/services/LoggingService';
 import { sessions } from '@/services/PlatformError';
 

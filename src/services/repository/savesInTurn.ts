@@ -1,5 +1,5 @@
 import { serialiseByKey } from '@/services/lists/serialiseByKey';
-import { settlesWithin } from '@/services/lists/settlesWithin';
+import { settlesWithin } from '@/services/settlesWithin';
 import { PlatformError, sessions } from '@/services/PlatformError';
 
 import { platform } from './platform';

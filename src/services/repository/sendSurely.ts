@@ -1,5 +1,5 @@
-import { whenAnswered } from '@/services/lists/askUntilAnswered';
-import { settlesWithin } from '@/services/lists/settlesWithin';
+import { whenAnswered } from '@/services/connection';
+import { settlesWithin } from '@/services/settlesWithin';
 import { isOfEndedSession, isOutcomeUnknown, PlatformError, RecordGone } from '@/services/PlatformError';
 
 import { holdSession } from './savesInTurn';

@@ -1,7 +1,7 @@
 import { apiErrorFields, apiErrorTypes } from '@/services/domain/platform';
 import type { StaffContext } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
-import { settlesWithin } from '@/services/lists/settlesWithin';
+import { settlesWithin } from '@/services/settlesWithin';
 import { sessions } from '@/services/PlatformError';
 import { ApiResponse } from '@/services/repository/ApiResponse';
 import { CacheService } from '@/services/repository/CacheService';

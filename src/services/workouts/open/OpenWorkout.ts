@@ -1,6 +1,6 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered, askWhileCut } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered, askWhileCut } from '@/services/connection';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';

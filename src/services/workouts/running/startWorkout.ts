@@ -4,7 +4,7 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService, TrackingStartWorkoutSessionType } from '@/services/AnalyticsService';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { askWhileCut } from '@/services/lists/askUntilAnswered';
+import { askWhileCut } from '@/services/connection';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';

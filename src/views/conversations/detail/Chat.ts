@@ -2,7 +2,7 @@ import { Constants } from '@/services/Constants';
 import type { Conversation, ReceivedMessage } from '@/services/domain/messaging';
 import { apiErrorTypes } from '@/services/domain/platform';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered } from '@/services/lists/askUntilAnswered';
+import { askUntilAnswered } from '@/services/connection';
 import { REST_AFTER_FAILURE_MS } from '@/services/lists/PagedRows';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost, PlatformError } from '@/services/PlatformError';
