@@ -24,22 +24,3 @@ test('a touch beside a small control reaches it', async ({ page }) => {
   await facility.tap({ position: { x: 20, y: -8 } });
   await expect(page.getByRole('button', { name: 'Kelvora Club Riverside', pressed: true })).toBeVisible();
 });
-
-test("the browser's back button leaves a screen, not the app, and asks over what was typed", async ({
-  page,
-}) => {
-  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  await signIn(page);
-  await button(/Training programme review,/).click();
-  await button('Edit activity').click();
-  await page.getByRole('textbox', { name: 'Notes' }).fill('Wants to swim');
-  await page.goBack();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
-  await expect(page.getByRole('textbox', { name: 'Notes' })).toHaveValue('Wants to swim');
-  await page.goBack();
-  await page.goBack();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Do not save' }).click();
-  await expect(button('Edit activity')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByRole('tab', { name: 'To do', selected: true })).toBeVisible();
-});

@@ -1,11 +1,6 @@
-import {
-  DefaultTheme,
-  findFocusedRoute,
-  type LinkingOptions,
-  NavigationContainer,
-} from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Platform, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
 import { ErrorBoundary } from '@/components/status/ErrorBoundary';
@@ -20,7 +15,6 @@ import { DeviceUtils } from '@/services/DeviceUtils';
 import { t } from '@/services/I18nService';
 import { LoggingService } from '@/services/LoggingService';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import type { AllRoutes } from '@/services/navigation/routes';
 
 import { App } from './App';
 import { AppService } from './AppService';
@@ -29,17 +23,6 @@ import { StartError } from './StartError';
 
 const { navigationRef } = NavigationService;
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
-
-/**
- * A browser's own back button leaves a screen, not the app. The names of the screens in the address only tell its entries
- * apart: none is opened by them.
- */
-const browserHistory: LinkingOptions<AllRoutes> = {
-  enabled: Platform.OS === 'web',
-  prefixes: [],
-  getPathFromState: (state) => `${location.pathname}?${findFocusedRoute(state)?.name}`,
-  getStateFromPath: () => undefined,
-};
 
 type Start = 'starting' | 'succeeded' | 'failed' | 'blocked';
 
@@ -119,7 +102,6 @@ function AppTree() {
     <ErrorBoundary renderFallback={(tryAgain) => <ErrorFallback onRetry={tryAgain} />}>
       <NavigationContainer
         ref={navigationRef}
-        linking={browserHistory}
         theme={theme}
         documentTitle={{ enabled: false }}
         onReady={onReady}

@@ -26,8 +26,6 @@ function add<Tag extends keyof HTMLElementTagNameMap>(parent: HTMLElement, tag: 
 
 /** Drawn by the page itself, as React Native's alert does nothing in a browser. Only its buttons close it. */
 export function showAlert(title: string, message: string, buttons: AlertButton[]): void {
-  // The browser's back button can be pressed over a question, and would ask it again
-  if (document.querySelector('.phone-alert')?.getAttribute('aria-label') === title) return;
   const dialog = add(document.body, 'dialog');
   dialog.className = 'phone-alert';
   dialog.setAttribute('role', 'alertdialog');
