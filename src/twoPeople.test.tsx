@@ -11,8 +11,12 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 
+import { programmeToSave } from '../sandbox/areas/training/testing';
 import { openPlatform } from '../sandbox/openPlatform';
 import type { TestPhone } from '../sandbox/testing';
+
+// Plays nothing here
+jest.mock('expo-video', () => ({}));
 
 /**
  * Two people on one record that the platform takes only as a whole: each changes another part of it, and both changes are
@@ -80,6 +84,31 @@ async function findTask(name: string) {
       mapTaskToSave({ ...mapTaskDetail(await load()), ...changes }),
     );
   return { taskId, load, save };
+}
+
+/** A member's programme, as another phone sees and changes it. */
+async function findProgramme() {
+  const phone = await platform.takePhone('owen.price');
+  const { userId } = await findContact(phone, 'Clara Jensen');
+  const address = `general/{fu}/training/user/${userId}`;
+  openApp('conversationattachmentview', { pictureUrl: '' });
+  return {
+    userId,
+    async load() {
+      const whole = { showPhysicalActivities: true, showWorkloads: true };
+      return (await phone.post(`${address}/GetUserTrainingProgram`, whole)).data.userTrainingProgramDetails;
+    },
+    save: (programme: unknown) =>
+      phone.post(`${address}/SaveUserTrainingProgram`, { userTrainingProgram: programmeToSave(programme) }),
+    renew: (name: string) =>
+      phone.post(`general/{fu}/Training/User/${userId}/RenewUserTrainingProgram`, {
+        name,
+        editMode: 'Edit',
+        progressionsEnabled: false,
+        expirationMode: 'ByWeeks',
+        expirationValue: 8,
+      }),
+  };
 }
 
 /** One's own settings, as a second phone has them. */
@@ -256,20 +285,11 @@ const records: Record<string, () => Promise<Scene>> = {
   },
 
   async 'the tips of a programme, and the renewed one in its place'() {
-    const colleague = await platform.takePhone('owen.price');
-    const { userId } = await findContact(colleague, 'Clara Jensen');
-    openApp('conversationattachmentview', { pictureUrl: '' });
+    const { userId, load, renew } = await findProgramme();
     NavigationService.goToTrainingProgramGeneralData(userId);
     const tips = await screen.findByLabelText('Lifestyle tips');
     return {
-      theirs: () =>
-        colleague.post(`general/{fu}/Training/User/${userId}/RenewUserTrainingProgram`, {
-          name: 'Spring',
-          editMode: 'Edit',
-          progressionsEnabled: false,
-          expirationMode: 'ByWeeks',
-          expirationValue: 8,
-        }),
+      theirs: () => renew('Spring'),
       async ours() {
         fireEvent.changeText(tips, 'Sleep');
         EventAggregatorService.publishUserTrainingProgramUpdated();
@@ -277,11 +297,39 @@ const records: Record<string, () => Promise<Scene>> = {
         await press('Save');
       },
       async read() {
-        const { data } = await colleague.post(`general/{fu}/training/user/${userId}/GetUserTrainingProgram`);
-        const { name, lifestyleTips } = data.userTrainingProgramDetails;
+        const { name, lifestyleTips } = await load();
         return [name, lifestyleTips];
       },
       both: ['Spring', 'Sleep'],
+    };
+  },
+
+  async 'the repetitions of a set, and the strategy of its exercise'() {
+    const { userId, load, save } = await findProgramme();
+    const loadPress = async () => {
+      const programme = await load();
+      const { id: workoutSessionId, physicalActivities } = programme.workoutSessions[0];
+      return { programme, workoutSessionId, press: physicalActivities[1].displayPrescibedPhysicalActivity };
+    };
+    const { workoutSessionId } = await loadPress();
+    NavigationService.goToEditWorkoutItems({ userId, workoutSessionId, initialIndex: 1 });
+    const [reps] = await screen.findAllByLabelText('Reps');
+    return {
+      async theirs() {
+        const { programme, press: exercise } = await loadPress();
+        exercise.strategy = 'PyramidalAscending';
+        exercise.steps[2].properties[1].displayValue += 10;
+        await save(programme);
+      },
+      async ours() {
+        fireEvent.changeText(reps!, '9');
+        await press('Save');
+      },
+      async read() {
+        const { strategy, steps } = (await loadPress()).press;
+        return [strategy, steps[0].properties[0].displayValue];
+      },
+      both: ['PyramidalAscending', 9],
     };
   },
 

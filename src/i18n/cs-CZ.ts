@@ -676,6 +676,7 @@ export const csCZ: CultureTable<'S560' | 'aspirationsdesc_Sport'> = {
   noLongerExists: 'Toto již neexistuje.',
   assignedMeanwhile: 'Mezitím přidělil někdo jiný: {0}',
   workoutClosed: 'Cvičení bylo ukončeno.',
+  changedMeanwhile: 'Mezitím změnil někdo jiný: {0}. Když uložíte, bude platit vaše verze.',
   notesNotSaved: 'Poznámky k\u00a0těmto cvikům se neuložily: {0}',
   exercisesNotMarked: 'Tyto cviky nebyly označeny jako dokončené: {0}',
   stillBooked: 'Rezervace trvá: {0}',

@@ -680,6 +680,7 @@ export const daDK: CultureTable<
   noLongerExists: 'Dette findes ikke længere.',
   assignedMeanwhile: 'Tildelt af en anden i mellemtiden: {0}',
   workoutClosed: 'Træningen er afsluttet.',
+  changedMeanwhile: 'Ændret af en anden i mellemtiden: {0}. Hvis du gemmer, gælder din version.',
   notesNotSaved: 'Noterne til disse øvelser blev ikke gemt: {0}',
   exercisesNotMarked: 'Disse øvelser blev ikke markeret som gennemført: {0}',
   stillBooked: 'Stadig booket: {0}',

@@ -685,6 +685,7 @@ export const deDE: CultureTable<
   noLongerExists: 'Das gibt es nicht mehr.',
   assignedMeanwhile: 'Inzwischen von jemand anderem zugewiesen: {0}',
   workoutClosed: 'Die Trainingseinheit wurde beendet.',
+  changedMeanwhile: 'Inzwischen von jemand anderem geändert: {0}. Wenn Sie speichern, gilt Ihre Fassung.',
   notesNotSaved: 'Die Notizen zu diesen Übungen wurden nicht gespeichert: {0}',
   exercisesNotMarked: 'Diese Übungen wurden nicht als abgeschlossen markiert: {0}',
   stillBooked: 'Weiterhin gebucht: {0}',

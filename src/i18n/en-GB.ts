@@ -676,6 +676,7 @@ export const enGB = {
   noLongerExists: 'This no longer exists.',
   assignedMeanwhile: 'Assigned by somebody else in the meantime: {0}',
   workoutClosed: 'The workout has been closed.',
+  changedMeanwhile: 'Changed by somebody else in the meantime: {0}. If you save, yours takes its place.',
   notesNotSaved: 'The notes on these exercises have not been saved: {0}',
   exercisesNotMarked: 'These exercises have not been marked as completed: {0}',
   stillBooked: 'Still booked: {0}',

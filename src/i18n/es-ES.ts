@@ -683,6 +683,7 @@ export const esES: CultureTable<
   noLongerExists: 'Esto ya no existe.',
   assignedMeanwhile: 'Asignado mientras tanto por otra persona: {0}',
   workoutClosed: 'El entrenamiento ha finalizado.',
+  changedMeanwhile: 'Modificado mientras tanto por otra persona: {0}. Si guardas, valdrá tu versión.',
   notesNotSaved: 'No se han guardado las notas de estos ejercicios: {0}',
   exercisesNotMarked: 'Estos ejercicios no se han marcado como realizados: {0}',
   stillBooked: 'Sigue reservado: {0}',

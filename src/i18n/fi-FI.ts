@@ -677,6 +677,7 @@ export const fiFI: CultureTable<'S415' | 'S416' | 'S560' | 'strategy_superslow'>
   noLongerExists: 'Tätä ei enää ole.',
   assignedMeanwhile: 'Joku muu on tällä välin ottanut käyttöön: {0}',
   workoutClosed: 'Harjoitus on päättynyt.',
+  changedMeanwhile: 'Joku muu on tällä välin muuttanut: {0}. Jos tallennat, sinun versiosi jää voimaan.',
   notesNotSaved: 'Näiden harjoitusten muistiinpanoja ei tallennettu: {0}',
   exercisesNotMarked: 'Näitä harjoituksia ei merkitty suoritetuiksi: {0}',
   stillBooked: 'Varaus voimassa edelleen: {0}',

@@ -684,6 +684,8 @@ export const frFR: CultureTable<
   noLongerExists: 'Cela n’existe plus.',
   assignedMeanwhile: "Affecté entre-temps par quelqu'un d'autre\u00a0: {0}",
   workoutClosed: 'La séance est terminée.',
+  changedMeanwhile:
+    "Modifié entre-temps par quelqu'un d'autre\u00a0: {0}. Si vous enregistrez, votre version sera retenue.",
   notesNotSaved: "Les notes de ces exercices n'ont pas été enregistrées\u00a0: {0}",
   exercisesNotMarked: "Ces exercices n'ont pas été validés\u00a0: {0}",
   stillBooked: 'Toujours réservé\u00a0: {0}',

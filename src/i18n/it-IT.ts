@@ -679,6 +679,7 @@ export const itIT: CultureTable<'strategy_superslow'> = {
   noLongerExists: 'Questo non esiste più.',
   assignedMeanwhile: 'Assegnato nel frattempo da qualcun altro: {0}',
   workoutClosed: 'La seduta è stata chiusa.',
+  changedMeanwhile: 'Modificato nel frattempo da qualcun altro: {0}. Se salvi, vale la tua versione.',
   notesNotSaved: 'Le note di questi esercizi non sono state salvate: {0}',
   exercisesNotMarked: 'Questi esercizi non sono stati dichiarati fatti: {0}',
   stillBooked: 'Ancora prenotato: {0}',

@@ -670,6 +670,7 @@ export const jaJP: CultureTable<Missing> = {
   noLongerExists: 'これはもう存在しません。',
   assignedMeanwhile: 'その間に他のスタッフが割り当てました：{0}',
   workoutClosed: 'ワークアウトは終了しました。',
+  changedMeanwhile: 'その間に他のスタッフが変更しました：{0}。保存すると、あなたの内容に置き換わります。',
   notesNotSaved: '次のエクササイズのメモは保存されていません：{0}',
   exercisesNotMarked: '次のエクササイズは実施済みになっていません：{0}',
   stillBooked: '予約は残っています：{0}',

@@ -678,6 +678,7 @@ export const koKR: CultureTable<
   noLongerExists: '더 이상 존재하지 않습니다.',
   assignedMeanwhile: '그사이 다른 사람이 지정함: {0}',
   workoutClosed: '워크아웃이 종료되었습니다.',
+  changedMeanwhile: '그사이 다른 사람이 변경함: {0}. 저장하면 내 내용으로 바뀝니다.',
   notesNotSaved: '다음 운동의 메모가 저장되지 않았습니다: {0}',
   exercisesNotMarked: '다음 운동이 완료로 표시되지 않았습니다: {0}',
   stillBooked: '예약 유지: {0}',

@@ -679,6 +679,7 @@ export const nbNO: CultureTable<
   noLongerExists: 'Dette finnes ikke lenger.',
   assignedMeanwhile: 'Tildelt av en annen i mellomtiden: {0}',
   workoutClosed: 'Økten er avsluttet.',
+  changedMeanwhile: 'Endret av en annen i mellomtiden: {0}. Hvis du lagrer, gjelder din versjon.',
   notesNotSaved: 'Notatene til disse øvelsene ble ikke lagret: {0}',
   exercisesNotMarked: 'Disse øvelsene ble ikke merket som fullført: {0}',
   stillBooked: 'Fortsatt bestilt: {0}',

@@ -680,6 +680,7 @@ export const nlNL: CultureTable<
   noLongerExists: 'Dit bestaat niet meer.',
   assignedMeanwhile: 'Intussen door iemand anders toegewezen: {0}',
   workoutClosed: 'De training is afgesloten.',
+  changedMeanwhile: 'Intussen door iemand anders gewijzigd: {0}. Als u opslaat, geldt uw versie.',
   notesNotSaved: 'De notities bij deze oefeningen zijn niet opgeslagen: {0}',
   exercisesNotMarked: 'Deze oefeningen zijn niet als voltooid gemarkeerd: {0}',
   stillBooked: 'Nog steeds geboekt: {0}',

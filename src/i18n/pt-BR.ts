@@ -681,6 +681,7 @@ export const ptBR: CultureTable<
   noLongerExists: 'Isto não existe mais.',
   assignedMeanwhile: 'Atribuído por outra pessoa enquanto isso: {0}',
   workoutClosed: 'O treino foi encerrado.',
+  changedMeanwhile: 'Alterado por outra pessoa enquanto isso: {0}. Se você salvar, valerá a sua versão.',
   notesNotSaved: 'As observações destes exercícios não foram salvas: {0}',
   exercisesNotMarked: 'Estes exercícios não foram marcados como concluídos: {0}',
   stillBooked: 'Reserva mantida: {0}',

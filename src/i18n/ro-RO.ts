@@ -681,6 +681,7 @@ export const roRO: CultureTable<
   noLongerExists: 'Aceasta nu mai există.',
   assignedMeanwhile: 'Alocat între timp de altcineva: {0}',
   workoutClosed: 'Antrenamentul a fost încheiat.',
+  changedMeanwhile: 'Modificat între timp de altcineva: {0}. Dacă salvezi, rămâne versiunea ta.',
   notesNotSaved: 'Notele acestor exerciții nu au fost salvate: {0}',
   exercisesNotMarked: 'Aceste exerciții nu au fost marcate ca efectuate: {0}',
   stillBooked: 'Încă rezervat: {0}',

@@ -679,6 +679,7 @@ export const svSE: CultureTable<
   noLongerExists: 'Det här finns inte längre.',
   assignedMeanwhile: 'Tilldelat av någon annan under tiden: {0}',
   workoutClosed: 'Träningspasset är avslutat.',
+  changedMeanwhile: 'Ändrat av någon annan under tiden: {0}. Om du sparar gäller din version.',
   notesNotSaved: 'Anteckningarna till de här övningarna sparades inte: {0}',
   exercisesNotMarked: 'De här övningarna markerades inte som slutförda: {0}',
   stillBooked: 'Fortfarande bokad: {0}',

@@ -49,7 +49,7 @@ const languages: Partial<Record<string, Language>> = {
     british:
       'S104 S106 S130 S147 S163 S202 S210 S211 S239 S241 S245 S336 S337 S367 S374 S42 S481 S496 S520 S561 S57 S68 S78 S79 S91 S97 kvc_emailnotification_challenges kvc_pushnotification_challenges kvc_pushnotification_coaches kvc_pushnotification_promessages muscle_biceps muscle_lateralsback muscle_quadriceps muscle_triceps physicalactivity_grouptype_circuit physicalactivity_grouptype_tarvix physicalpropertydisplayname_calories physicalpropertydisplayname_hdistance physicalpropertydisplayname_rpm strategy_contrast strategy_restpause strategy_stripping strategy_vexamo training_exerciselibrary_filter_cardio training_exerciselibrary_filter_classandsport training_exerciselibrary_filter_stretching training_exerciselibrary_filter_strivon training_physicalactivitygroup_defaultname_circuit training_physicalactivitygroup_name_circuit a11y_minutes a11y_photo',
     joined:
-      'S116 S117 S118 S121 S247 S522 S539 S549 assignedMeanwhile notesNotSaved exercisesNotMarked stillBooked labelled',
+      'S116 S117 S118 S121 S247 S522 S539 S549 assignedMeanwhile changedMeanwhile notesNotSaved exercisesNotMarked stillBooked labelled',
   },
   'it-IT': {
     letters: 'àèéìòù',

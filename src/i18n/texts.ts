@@ -81,6 +81,7 @@ export const texts = {
   cannotMessageContact: 'S354',
   changePassword: 'S9',
   changePasswordAndLogin: 'S15',
+  changedMeanwhile: 'changedMeanwhile',
   checkIn: 'a11y_checkIn',
   checkInClosed: 'S416',
   checkInDate: 'S399',

@@ -685,6 +685,7 @@ export const trTR: CultureTable<
   noLongerExists: 'Bu artık mevcut değil.',
   assignedMeanwhile: 'Bu arada başkası atadı: {0}',
   workoutClosed: 'Antrenman sona erdi.',
+  changedMeanwhile: 'Bu arada başkası değiştirdi: {0}. Kaydederseniz sizinki geçerli olur.',
   notesNotSaved: 'Şu egzersizlerin notları kaydedilmedi: {0}',
   exercisesNotMarked: 'Şu egzersizler tamamlandı olarak işaretlenmedi: {0}',
   stillBooked: 'Rezervasyon sürüyor: {0}',

@@ -675,6 +675,7 @@ export const zhCN: CultureTable<
   noLongerExists: '此内容已不存在。',
   assignedMeanwhile: '期间已由他人分配：{0}',
   workoutClosed: '锻炼已结束。',
+  changedMeanwhile: '期间已被他人更改：{0}。保存后将以您的内容为准。',
   notesNotSaved: '以下动作的备注未保存：{0}',
   exercisesNotMarked: '以下动作未标记为已完成：{0}',
   stillBooked: '预订仍有效：{0}',

@@ -675,6 +675,7 @@ export const zhTW: CultureTable<
   noLongerExists: '此內容已不存在。',
   assignedMeanwhile: '期間已由他人指派：{0}',
   workoutClosed: '鍛煉已結束。',
+  changedMeanwhile: '期間已被他人變更：{0}。儲存後將以您的內容為準。',
   notesNotSaved: '以下動作的備註未儲存：{0}',
   exercisesNotMarked: '以下動作未標示為已完成：{0}',
   stillBooked: '預訂仍有效：{0}',

@@ -82,7 +82,7 @@ export interface PrescribedRound {
   /** Written while the workout runs. */
   notes?: string;
   /** The exercise as the platform keeps it for this round: what is not edited here goes back as it came. */
-  origin?: PhysicalActivity;
+  origin?: Omit<PhysicalActivity, 'id'>;
 }
 
 /** How else an exercise may be prescribed: the platform is asked for it with one of them changed. */

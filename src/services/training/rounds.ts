@@ -34,6 +34,7 @@ export function getPhysicalActivityInRound(activity: PhysicalActivity, roundInde
   const ofStep = values.properties.filter((property) => !property.isExerciseProperty);
   return {
     ...exercise,
+    id: activity.id,
     prescribed: {
       ...prescribed,
       properties: values.properties.filter((property) => property.isExerciseProperty),

@@ -54,6 +54,9 @@ export function getGroupWorkoutItems(index: number, items: WorkoutItem[], perRou
   ).flat();
 }
 
+/** Made of its first position, as that of an exercise alone. */
+export const getGroupId = ([first]: PhysicalActivity[]): string => `group ${first?.position}`;
+
 /** Every place in the session that the entry stands for: an exercise of a group has one for each round. */
 export const getPositions = ({ group, physicalActivities }: WorkoutItem): number[] =>
   group?.physicalActivitiesPositions ?? physicalActivities.map(({ position }) => position);

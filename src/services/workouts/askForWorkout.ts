@@ -29,7 +29,7 @@ export async function askForPlannedSession(userId: string, id: PlannedSessionId)
     EventAggregatorService.publishUserWorkoutSessionDeleted(id);
     throw new RecordGone(t(texts.noLongerExists));
   }
-  return planned;
+  return { ...planned, idCr: undefined };
 }
 
 export async function askForPerformedWorkout(

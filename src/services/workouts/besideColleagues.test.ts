@@ -178,21 +178,33 @@ test.each<
   },
 );
 
-test('a value can’t be saved under another exercise that a colleague has put in its place: that one shows', async () => {
+test('what was typed stays where a colleague has put another exercise in its place, and comes back with the next save', async () => {
   const { userId } = await findContact('Noor Haddad');
   const programme = await load(userId);
   const [session, ...sessions] = knownRows(programme.workoutSessions);
   const workout = { userId, planned: session.id };
   await findOpenWorkout(workout).load();
   changeExercise(workout, 2, typed(0, 7));
-  const [first, , ...items] = knownRows(session.workoutItems);
+  const [first, press, ...items] = knownRows(session.workoutItems);
+  const workoutItems = [first, items[0]!, ...items];
   await RepositoryService.saveUserTrainingProgramMapped(userId, {
     ...programme,
-    workoutSessions: [{ ...session, workoutItems: [first, items[0]!, ...items] }, ...sessions],
+    workoutSessions: [{ ...session, workoutItems }, ...sessions],
   });
+  const ids = async () => exercisesOf(await load(userId)).map(({ id }) => id);
+  const withoutIt = await ids();
   expect(await saveToTrainingProgram(workout)).toBe(false);
-  await waitFor(() => expect(findOpenWorkout(workout).getCurrent().unsavedItems).toEqual([]));
-  expect(exercisesOf(await load(userId))[1]).toMatchObject({ id: items[0]!.physicalActivities[0]!.id });
+  expect(await ids()).toEqual(withoutIt);
+  const { name, id } = press.physicalActivities[0]!;
+  expect(app.notices()).toEqual([
+    `Changed by somebody else in the meantime: ${name}. If you save, yours takes its place.`,
+  ]);
+  const { session: shown, unsavedItems } = findOpenWorkout(workout).getCurrent();
+  expect(unsavedItems).toEqual(['2']);
+  expect(shown?.workoutItems[1]?.physicalActivities).toMatchObject([{ id, position: 2 }]);
+
+  expect(await saveToTrainingProgram(workout)).toBe(true);
+  expect(await ids()).toEqual(withoutIt.toSpliced(1, 0, id));
 });
 
 test('a session that a colleague has deleted is said to be gone, whatever is done with it', async () => {

@@ -26,6 +26,17 @@ export function findPlace(session: WorkoutSession, position: number): ExercisePl
 export const findExercise = (session: WorkoutSession, position: number): PhysicalActivity | undefined =>
   findPlace(session, position)?.exercise;
 
+export const mapExercises = (
+  session: WorkoutSession,
+  change: (exercise: PhysicalActivity) => PhysicalActivity,
+): WorkoutSession => ({
+  ...session,
+  workoutItems: session.workoutItems.map((item) => ({
+    ...item,
+    physicalActivities: item.physicalActivities.map((exercise) => change(exercise)),
+  })),
+});
+
 /** The session with one exercise changed; the same one where it has none at that position. */
 export function updateExercise(
   session: WorkoutSession,

@@ -11,6 +11,7 @@ import {
 } from '@/services/repository/mappers/training/testing/platformTraining';
 
 import { findAdded, findAgain, isAdded } from './findAgain';
+import { findPlanned } from './keepPositions';
 
 const inRound = inRounds(exercise({}), {}, {});
 const planned = [exercise({}), { groupType: 'Circuit', roundTimes: 2, rounds: transpose(inRound) }] as const;
@@ -70,4 +71,19 @@ test.each([
   ['nothing', 4, [], [row(20)], undefined],
 ])('%s is found again', (_, position, before, now, expected) => {
   expect(findAgain(load(...now), load(...before), position)).toBe(expected);
+});
+
+const ride = (Duration: number) =>
+  exercise({ steps: sets({ Duration }) }, { physicalActivityId: 'Easy ride' });
+const press = exercise({});
+
+test.each([
+  ['where it stands in the workout', [ride(5), press, ride(10)], 3],
+  ['one place earlier, though there is another one of its kind', [press, ride(10)], 2],
+  ['nowhere', [ride(5), press], undefined],
+])('the plan has an exercise %s', (_, plan, expected) => {
+  const [latest, workout] = [plan, [ride(5), press, ride(10)]].map((exercises) =>
+    mapTrainingProgramWorkoutSession(session('1', ...exercises)),
+  );
+  expect(findPlanned(latest!, workout!, 3)).toBe(expected);
 });

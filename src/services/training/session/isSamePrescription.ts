@@ -1,4 +1,4 @@
-import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
+import type { PhysicalActivity } from '@/services/domain/workouts';
 
 /**
  * Says nothing that the member would train by: what else could be chosen, how a value is shown, what is kept beside it. A
@@ -27,14 +27,3 @@ export function saysTheSame(one: unknown, other: unknown): boolean {
 
 export const isSamePrescription = (one: PhysicalActivity, other: PhysicalActivity): boolean =>
   one === other || (one.id === other.id && saysTheSame(one.prescribed, other.prescribed));
-
-/** The ids of the items that are prescribed differently in the two sessions. */
-export const getChangedItems = (before: WorkoutItem[], after: WorkoutItem[]): string[] =>
-  after.flatMap((item, index) =>
-    item.physicalActivities.every((exercise, place) => {
-      const known = before[index]?.physicalActivities[place];
-      return known && isSamePrescription(known, exercise);
-    })
-      ? []
-      : item.id,
-  );

@@ -1,6 +1,7 @@
-import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workouts';
 import { isEqual } from '@/services/isEqual';
 
+import { findExercise } from './exercises';
 import { keepSets } from './keepSets';
 
 const keep = <Value>(known: Value | undefined, value: Value): Value =>
@@ -9,23 +10,24 @@ const keep = <Value>(known: Value | undefined, value: Value): Value =>
 const countSets = (exercise: PhysicalActivity | undefined) => exercise?.prescribed?.steps.length;
 
 /**
- * `session`, in which every exercise and item that says the same as the one at its place in `known` is that one. Where sets
- * were added or deleted in `known`, those of `before` tell which is which.
+ * `session`, in which every exercise and item that says the same as in `known` is that one. Where sets were added or deleted in
+ * `known`, those of `before` tell which is which.
  */
 export function keepRecords(
   known: WorkoutSession,
   session: WorkoutSession,
   before: WorkoutSession = known,
 ): WorkoutSession {
-  const workoutItems = session.workoutItems.map((item, index) => {
-    const knownItem: WorkoutItem | undefined = known.workoutItems[index];
-    const physicalActivities = item.physicalActivities.map((exercise, place) => {
-      const one = knownItem?.physicalActivities[place];
+  const workoutItems = session.workoutItems.map((item) => {
+    const physicalActivities = item.physicalActivities.map((exercise) => {
+      const one = findExercise(known, exercise.position);
       const isSameCount = countSets(one) === countSets(exercise);
-      const named = isSameCount ? one : before.workoutItems[index]?.physicalActivities[place];
-      return keep(one, keepSets(named, exercise));
+      return keep(one, keepSets(isSameCount ? one : findExercise(before, exercise.position), exercise));
     });
-    return keep(knownItem, { ...item, physicalActivities });
+    return keep(
+      known.workoutItems.find(({ id }) => id === item.id),
+      { ...item, physicalActivities },
+    );
   });
   return keep(known, { ...session, workoutItems });
 }

@@ -1,68 +1,83 @@
-import type { PhysicalActivityStep, PrescribedWorkloads } from '@/services/domain/workloads';
 import type { PhysicalActivity } from '@/services/domain/workouts';
-import { isEqual } from '@/services/isEqual';
 import { rebase } from '@/services/rebase';
 
-import { isSamePrescription } from './isSamePrescription';
+import { isSamePrescription, saysTheSame } from './isSamePrescription';
 import { keepSets } from './keepSets';
 import { withResultsOf } from './results';
 
 /**
- * `theirs` with the values that `mine` has changed since `before`. What says the same in the end stays theirs.
+ * `theirs` with what `mine` has changed since `before`. What says the same in the end stays theirs. None where the two don't go
+ * together: both have changed the same, or one of them what the other has deleted or made impossible.
  */
 export function mergeExercise(
   before: PhysicalActivity | undefined,
   mine: PhysicalActivity,
   theirs: PhysicalActivity,
-): PhysicalActivity {
-  if (before && isSamePrescription(before, mine)) return theirs;
-  const merged = withResultsOf(theirs, (before && changeValues(before, mine, theirs)) ?? mine);
-  return isSamePrescription(theirs, merged) ? theirs : merged;
-}
-
-/**
- * None where it doesn't go together: when somebody has deleted the set that was typed into, both have added or deleted some, or
- * they are done in another way.
- */
-function changeValues(
-  before: PhysicalActivity,
-  mine: PhysicalActivity,
-  theirs: PhysicalActivity,
 ): PhysicalActivity | undefined {
-  const [known, changed, latest] = [before, mine, keepSets(before, theirs)].map(
-    ({ prescribed }) => prescribed,
-  );
-  if (!known || !changed || !latest) return undefined;
-  if (!isDoneAlike(known, changed) || !isDoneAlike(known, latest)) return undefined;
-  const [sets, mySets, theirSets] = [known, changed, latest].map(({ steps }) => steps.map(idOf));
-  const canMerge = isEqual(mySets, sets)
-    ? changed.steps.every((set, index) => isEqual(set, known.steps[index]) || theirSets!.includes(set.id))
-    : mySets!.length !== sets!.length && theirSets!.length === sets!.length;
-  if (!canMerge) return undefined;
-  const prescribed = rebase(changed, known, latest);
-  const { steps, rounds } = prescribed;
-  return {
-    ...theirs,
-    prescribed: {
-      ...prescribed,
-      steps: mergeValues(steps, known.steps, latest.steps),
-      rounds: rounds && mergeValues(rounds, known.rounds, latest.rounds),
-    },
-  };
+  if (isSamePrescription(theirs, mine)) return theirs;
+  if (!before) return undefined;
+  if (isSamePrescription(before, mine)) return theirs;
+  const latest = keepSets(before, theirs);
+  // Where one of the two has chosen another way to do it, the values of the other go there
+  const [typed, chosen] = isDoneAlike(before, mine) ? [mine, latest] : [latest, mine];
+  const goTogether =
+    isSamePrescription(before, theirs) ||
+    (isDoneAlike(typed, chosen)
+      ? areApart(before, typed, chosen)
+      : isDoneAlike(before, typed) && canTake(before, typed, chosen));
+  return goTogether ? withResultsOf(theirs, rebase(typed, before, chosen)) : undefined;
 }
 
-/** Of a set or round that both have changed, each value counts by itself. */
-const mergeValues = <Part extends { id: string }>(
-  parts: Part[],
-  before: Part[] | undefined,
-  latest: Part[] | undefined,
-): Part[] =>
-  parts.map((part) => {
-    const [known, theirs] = [before, latest].map((all) => all?.find(({ id }) => id === part.id));
-    return known && theirs ? rebase(part, known, theirs) : part;
+const isDoneAlike = ({ prescribed: one }: PhysicalActivity, { prescribed: other }: PhysicalActivity) =>
+  one?.target === other?.target &&
+  one?.strategy === other?.strategy &&
+  one?.executionMode === other?.executionMode;
+
+/** The values of the exercise as a whole, then those of its sets or rounds. */
+function getRows({ prescribed }: PhysicalActivity) {
+  const { properties = [], steps = [], rounds = steps } = prescribed ?? {};
+  return [{ id: '', properties }, ...rounds];
+}
+
+const getRowIds = (exercise: PhysicalActivity) => getRows(exercise).map(({ id }) => id);
+
+/** Whether nobody has changed what the other has: a value, or the list of sets. */
+function areApart(...versions: [before: PhysicalActivity, one: PhysicalActivity, other: PhysicalActivity]) {
+  const parts = versions.map(
+    (exercise) =>
+      new Map<string, unknown>([
+        ['sets', [exercise.prescribed?.stepGroups, getRowIds(exercise)]],
+        ...getRows(exercise).flatMap(({ id, properties }) =>
+          properties.map((property) => [`${id} ${property.id}`, property] as const),
+        ),
+      ]),
+  );
+  const names = new Set(parts.flatMap((named) => [...named.keys()]));
+  return [...names].every((name) => {
+    const [before, one, other] = parts.map((named) => named.get(name));
+    return saysTheSame(before, one) || saysTheSame(before, other) || saysTheSame(one, other);
   });
+}
 
-const isDoneAlike = (one: PrescribedWorkloads, other: PrescribedWorkloads) =>
-  one.target === other.target && one.strategy === other.strategy && one.executionMode === other.executionMode;
-
-const idOf = ({ id }: PhysicalActivityStep) => id;
+/** Whether what was typed can be entered in the other way, too, and leaves an order such as that of a pyramid alone. */
+function canTake(before: PhysicalActivity, typed: PhysicalActivity, chosen: PhysicalActivity): boolean {
+  const ids = getRowIds(before);
+  if (![typed, chosen].every((exercise) => saysTheSame(ids, getRowIds(exercise)))) return false;
+  const known = getRows(before).flatMap(({ properties }) => properties);
+  const changed = getRows(typed)
+    .flatMap(({ properties }) => properties)
+    .filter((property, place) => !saysTheSame(property, known[place]));
+  return changed.every(({ id, physicalProperty }) => {
+    const [limits, limitsThere] = [before, chosen].map(({ prescribed }) =>
+      prescribed?.constraints.find((constraint) => constraint.physicalProperty === physicalProperty),
+    );
+    const [first, ...others] = getRows(chosen).flatMap(({ properties }) =>
+      properties.filter((property) => property.id === id),
+    );
+    return (
+      first?.physicalProperty === physicalProperty &&
+      others.every((one) => saysTheSame(one, first)) &&
+      saysTheSame(limits, limitsThere)
+    );
+  });
+}

@@ -1,46 +1,66 @@
 import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
-import { getWorkoutSessionPhysicalActivityToAddPosition } from '../workoutItems';
-import { findExercise, updateExercise } from './exercises';
+import { getPositions, getWorkoutSessionPhysicalActivityToAddPosition } from '../workoutItems';
+import { findExercise, mapExercises, updateExercise } from './exercises';
 import { findAgain } from './findAgain';
 import { isSamePrescription } from './isSamePrescription';
 import { keepRecords } from './keepRecords';
 import { mergeExercise } from './mergeExercise';
 import { getWorkoutSessionNotes } from './notes';
-import { withNotes } from './results';
+import { withNotes, withResultsOf } from './results';
+
+interface Merged {
+  session: WorkoutSession;
+  /** The exercises that stay as `mine` has them, though somebody else has changed or deleted them. */
+  overruled: PhysicalActivity[];
+}
 
 /**
  * `theirs` with what `mine` has changed since `before`, value by value, and with what it has added. What has results
  * is theirs; notes that were changed always stay. What is as it was keeps its record, so that whoever draws it has nothing
  * to do.
  */
-export function mergeSessions(
-  before: WorkoutSession,
-  mine: WorkoutSession,
-  theirs: WorkoutSession,
-): WorkoutSession {
-  const found = new Set<PhysicalActivity>();
-  const workoutItems = theirs.workoutItems.map((item) => ({
-    ...item,
-    physicalActivities: item.physicalActivities.map((exercise) => {
-      const own = findOwn(before, mine, theirs, exercise);
-      if (!own) return exercise;
-      found.add(own);
-      return mergeExercise(findExercise(before, own.position), own, exercise);
-    }),
-  }));
-  const merged = getWorkoutSessionNotes(mine, before).reduce(
-    (session, { position, notes }) =>
-      updateExercise(session, findAgain(theirs, mine, position), (exercise, round) =>
+export function mergeSessions(before: WorkoutSession, mine: WorkoutSession, theirs: WorkoutSession): Merged {
+  const overruled: PhysicalActivity[] = [];
+  const merged = mapExercises(theirs, (exercise) => {
+    const own = findExercise(mine, exercise.position);
+    if (own?.id !== exercise.id) return exercise;
+    const together = mergeExercise(findExercise(before, own.position), own, exercise);
+    if (!together) overruled.push(own);
+    return together ?? withResultsOf(exercise, own);
+  });
+  const withOwn = mine.workoutItems.reduce((session, item, index) => {
+    const missing = item.physicalActivities.filter((own) => isMissing(before, own, theirs));
+    overruled.push(...missing.filter(({ position }) => findExercise(before, position)));
+    return missing.length ? insertItem(session, item, index) : session;
+  }, merged);
+  const session = getWorkoutSessionNotes(mine, before).reduce(
+    (latest, { position, notes }) =>
+      updateExercise(latest, findAgain(theirs, mine, position), (exercise, round) =>
         withNotes(exercise, round, notes),
       ),
-    { ...theirs, workoutItems },
+    withOwn,
   );
-  // What was added may have been saved, though its answer got lost
-  const added = mine.workoutItems.filter((item) =>
-    item.physicalActivities.some((one) => !findExercise(before, one.position) && !found.has(one)),
+  return { session: keepRecords(mine, session), overruled };
+}
+
+/** Whether `theirs` has no place for an exercise that was added or changed here. */
+function isMissing(before: WorkoutSession, own: PhysicalActivity, theirs: WorkoutSession): boolean {
+  const known = findExercise(before, own.position);
+  return findExercise(theirs, own.position)?.id !== own.id && !(known && isSamePrescription(known, own));
+}
+
+/** In the place of what is left of it. */
+function insertItem(session: WorkoutSession, item: WorkoutItem, index: number): WorkoutSession {
+  const positions = getPositions(item);
+  const others = session.workoutItems.filter(
+    (one) => !getPositions(one).some((position) => positions.includes(position)),
   );
-  return keepRecords(mine, added.reduce(appendItem, merged));
+  const physicalActivities = item.physicalActivities.map((own) => findExercise(session, own.position) ?? own);
+  return {
+    ...session,
+    workoutItems: [...others.slice(0, index), { ...item, physicalActivities }, ...others.slice(index)],
+  };
 }
 
 /** One more exercise, at the first position that is free. */
@@ -52,28 +72,3 @@ export function appendItem(session: WorkoutSession, item: WorkoutItem): WorkoutS
     workoutItems: [...session.workoutItems, { ...item, id: String(position), physicalActivities }],
   };
 }
-
-/** An exercise of `theirs` in `mine`: at its position, or, if it was added, before what a colleague has added meanwhile. */
-function findOwn(
-  before: WorkoutSession,
-  mine: WorkoutSession,
-  theirs: WorkoutSession,
-  { id, position }: PhysicalActivity,
-): PhysicalActivity | undefined {
-  const isOwn = (one: PhysicalActivity | undefined) => one?.id === id;
-  const there = findExercise(mine, position);
-  if (isOwn(there) || findExercise(before, position)) return isOwn(there) ? there : undefined;
-  return mine.workoutItems
-    .flatMap((item) => item.physicalActivities)
-    .find((one) => isOwn(one) && !isOwn(findExercise(theirs, one.position)));
-}
-
-/** Whether every exercise that `mine` prescribes differently from `before` still is where it was. */
-export const canMerge = (before: WorkoutSession, mine: WorkoutSession, theirs: WorkoutSession): boolean =>
-  mine.workoutItems
-    .flatMap((item) => item.physicalActivities)
-    .every((exercise) => {
-      const known = findExercise(before, exercise.position);
-      if (!known || isSamePrescription(known, exercise)) return true;
-      return findExercise(theirs, exercise.position)?.id === known.id;
-    });

@@ -4,6 +4,8 @@ import type { PhysicalActivity, WorkoutSession } from '@/services/domain/workout
 import type { PlatformActivity, PlatformPrescription } from '@/services/repository/mappers/training/records';
 import { mapTrainingProgramWorkoutSession } from '@/services/repository/mappers/training/session';
 import {
+  type Entry,
+  type Exercise,
   exercise,
   frozen,
   inRounds,
@@ -14,7 +16,7 @@ import {
 } from '@/services/repository/mappers/training/testing/platformTraining';
 
 import { findExercise } from './exercises';
-import { canMerge } from './mergeSessions';
+import { isSamePrescription } from './isSamePrescription';
 import { getWorkoutSessionNotes } from './notes';
 import { getUnsavedItems, type OpenSession, reduceSession, type SessionEvent } from './reduceSession';
 
@@ -27,13 +29,16 @@ const rounds = (equalRoundsWorkloads = false) =>
 const squat = rounds();
 const lunge = rounds(true);
 
+const circuitOf = (...exercises: Exercise[][]): Entry => ({
+  groupType: 'Circuit',
+  roundTimes: 3,
+  rounds: transpose(...exercises),
+});
+const circuit = circuitOf(squat, lunge);
+const plank = exercise({ steps: sets({ Duration: 1 }) });
+
 /** Presses at 1; squats at 2, 4 and 6, lunges at 3, 5 and 7, in equal rounds; a plank at 8. */
-const wire = session(
-  '1',
-  press,
-  { groupType: 'Circuit', roundTimes: 3, rounds: transpose(squat, lunge) },
-  exercise({ steps: sets({ Duration: 1 }) }),
-);
+const wire = session('1', press, circuit, plank);
 
 const load = (changes: Record<number, Partial<PlatformActivity>> = {}): WorkoutSession =>
   frozen(
@@ -198,6 +203,95 @@ test('of a set or round that a colleague has changed, too, each value counts by 
   ]);
 });
 
+const row = exercise({ steps: sets({ IsoReps: 5 }) });
+
+test.each<[string, SessionEvent, theirs: Entry[], string[], overruled?: number[]]>([
+  ['moved it', typed(8, 3), [plank, circuit, press], ['3', '10 10 10', '10 10 10', '12 12']],
+  [
+    'added another one before it',
+    typed(8, 3),
+    [row, press, circuit, plank],
+    ['5', '12 12', '10 10 10', '10 10 10', '3'],
+  ],
+  ['deleted the one before it', typed(2, 15), [circuit, plank], ['15 10 10', '10 10 10', '1']],
+  ['replaced it', typed(1, 30), [row, circuit, plank], ['30 12', '5', '10 10 10', '10 10 10', '1'], [1]],
+  [
+    'taken it out of its circuit',
+    typed(2, 15),
+    [press, circuitOf(lunge), plank],
+    ['12 12', '15 10 10', '10 10 10', '1'],
+    [2],
+  ],
+])(
+  'a value stays with its exercise, and that keeps its position, when a colleague has %s',
+  (_, event, theirs, expected, overruled = []) => {
+    const latest = frozen(mapTrainingProgramWorkoutSession(session('1', ...theirs)));
+    const open = run([event, { type: 'loaded', session: latest }]);
+    expect(draw(open.shown)).toEqual(expected);
+    expect(open.overruled?.map(({ position }) => position)).toEqual(overruled);
+    expect(draw(run([event], open).shown)).toEqual(expected);
+    expect(run([{ type: 'loaded', session: latest }], open).shown).toBe(open.shown);
+  },
+);
+
+/** The press by its strategy, with the repetitions and the load of each set. */
+const pressed = (strategy: string, ...all: [IsoReps: number, IsoWeight: number][]) =>
+  load({
+    1: {
+      displayPrescibedPhysicalActivity: {
+        strategy,
+        steps: sets(...all.map(([IsoReps, IsoWeight]) => ({ IsoReps, IsoWeight }))),
+      },
+    },
+  });
+const pressIn = (session: WorkoutSession) => findExercise(session, 1)!;
+const [free, pyramid] = [pressed('Free', [12, 40], [12, 40]), pressed('Pyramid', [10, 40], [10, 45])];
+
+test.each<[string, mine: WorkoutSession, theirs: WorkoutSession, both: WorkoutSession | undefined]>([
+  [
+    'repetitions, and a pyramid',
+    pressed('Free', [9, 40], [12, 40]),
+    pyramid,
+    pressed('Pyramid', [9, 40], [10, 45]),
+  ],
+  [
+    'a pyramid, and repetitions',
+    pyramid,
+    pressed('Free', [12, 40], [9, 40]),
+    pressed('Pyramid', [10, 40], [9, 45]),
+  ],
+  ['a load, and a pyramid', pressed('Free', [12, 50], [12, 40]), pyramid, undefined],
+  ['a pyramid, and another strategy', pyramid, pressed('SuperSlow', [12, 40], [12, 40]), undefined],
+  ['a set, and a pyramid', pressed('Free', [12, 40], [12, 40], [12, 40]), pyramid, undefined],
+  [
+    'a load, and repetitions',
+    pressed('Free', [12, 50], [12, 40]),
+    pressed('Free', [9, 40], [12, 40]),
+    pressed('Free', [9, 50], [12, 40]),
+  ],
+  [
+    'a load, and the same',
+    pressed('Free', [12, 50], [12, 40]),
+    pressed('Free', [12, 45], [12, 40]),
+    undefined,
+  ],
+  ['a value, and its set gone', pressed('Free', [12, 40], [12, 50]), pressed('Free', [12, 40]), undefined],
+  [
+    'a set gone, and a value of it',
+    pressed('Free', [12, 40]),
+    pressed('Free', [12, 40], [12, 50]),
+    undefined,
+  ],
+])('%s stand side by side, or the user hears that theirs would go', (_, mine, theirs, both) => {
+  const events: SessionEvent[] = [
+    { type: 'changed', position: 1, change: () => pressIn(mine) },
+    { type: 'loaded', session: theirs },
+  ];
+  const { shown, overruled } = run(events, { platform: free, shown: free });
+  expect(isSamePrescription(pressIn(shown), pressIn(both ?? mine))).toBe(true);
+  expect(overruled?.map(({ position }) => position)).toEqual(both ? [] : [1]);
+});
+
 test('positions and records outlive edits and reloads', () => {
   const open = run([typed(6, 8, 2), loaded({ 2: done(10) })]);
   expect(open.shown.workoutItems[1]!.physicalActivities.map(({ position }) => position)).toEqual([2, 3]);
@@ -253,6 +347,7 @@ const offers = { availableStrategies: [{ strategy: 'Free', name: 'Free' }] };
 
 test.each<[string, SessionEvent[], string[]]>([
   ['what was typed', [typed(1, 30), typed(2, 15)], ['1', 'group 2']],
+  ['nothing that was undone', [typed(1, 30), typed(1, 12)], []],
   ['nothing that a save is bringing', [typed(1, 30), saving], []],
   ['what was typed since', [typed(1, 30), saving, typed(8, 3)], ['8']],
   [
@@ -284,13 +379,6 @@ test.each<[string, SessionEvent[], string[]]>([
     [],
   ],
 ])('leaving would lose %s', (_, events, expected) => expect(getUnsavedItems(run(events))).toEqual(expected));
-
-test('a change undone is no change, and one that has lost its exercise can’t be saved', () => {
-  const { platform, shown } = run([typed(1, 30)]);
-  expect(getUnsavedItems(run([typed(1, 12)], { platform, shown }))).toEqual([]);
-  expect(canMerge(platform, shown, load({ 8: { physicalActivityId: 'other' } }))).toBe(true);
-  expect(canMerge(platform, shown, load({ 1: { physicalActivityId: 'other' } }))).toBe(false);
-});
 
 test('notes stay until they are saved, each at the position of its round', () => {
   const unsent = ({ platform, shown }: OpenSession) => getWorkoutSessionNotes(shown, platform);

@@ -2,9 +2,11 @@ import type { WorkloadsChoice } from '@/services/domain/workloads';
 import type { PhysicalActivity, WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { isEqual } from '@/services/isEqual';
 
-import { updateExercise } from './exercises';
-import { getChangedItems } from './isSamePrescription';
+import { findExercise, updateExercise } from './exercises';
+import { isSamePrescription } from './isSamePrescription';
+import { keepPositions } from './keepPositions';
 import { keepRecords } from './keepRecords';
+import { keepSets } from './keepSets';
 import { appendItem, mergeSessions } from './mergeSessions';
 import { withEffort, withNotes, withResultsOf } from './results';
 import { settleChange } from './settleChange';
@@ -17,6 +19,8 @@ export interface OpenSession {
   coming?: WorkoutSession;
   /** What all screens draw, with every change made here. */
   shown: WorkoutSession;
+  /** Exercises that somebody else has just changed or deleted, and that stay here as they are: a save would overrule that. */
+  overruled?: PhysicalActivity[];
 }
 
 export type SessionEvent =
@@ -42,10 +46,10 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
   const { platform, coming, shown } = open;
   switch (event.type) {
     case 'loaded': {
-      const { session } = event;
+      const session = keepPositions(event.session, platform, shown);
       return {
         ...take(platform, shown, session),
-        coming: coming && mergeSessions(platform, coming, session),
+        coming: coming && mergeSessions(platform, coming, session).session,
       };
     }
     case 'changed':
@@ -73,7 +77,7 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
     case 'saving':
       return { ...open, coming: shown };
     case 'saved':
-      return take(coming ?? platform, shown, event.sent);
+      return take(coming ?? platform, shown, keepPositions(event.sent, platform, shown));
     case 'notSaved':
       return { platform, shown };
     case 'dropped':
@@ -83,12 +87,19 @@ export function reduceSession(open: OpenSession, event: SessionEvent): OpenSessi
 
 /** The ids of the items that leaving would lose: the platform has them differently, and no save is bringing them. */
 export const getUnsavedItems = ({ platform, coming = platform, shown }: OpenSession): string[] =>
-  getChangedItems(coming.workoutItems, shown.workoutItems);
+  shown.workoutItems.flatMap(({ id, physicalActivities }) =>
+    physicalActivities.every((exercise) => {
+      const known = findExercise(coming, exercise.position);
+      return known && isSamePrescription(known, exercise);
+    })
+      ? []
+      : id,
+  );
 
 /** The platform has `latest` now. Where the two say the same they are the same, so that the few differences are found at once. */
 function take(before: WorkoutSession, mine: WorkoutSession, latest: WorkoutSession): OpenSession {
-  const shown = mergeSessions(before, mine, latest);
-  return { platform: keepRecords(shown, latest, before), shown };
+  const { session: shown, overruled } = mergeSessions(before, mine, latest);
+  return { platform: keepRecords(shown, latest, before), shown, overruled };
 }
 
 const note = (session: WorkoutSession, { position, notes }: { position: number; notes: string }) =>
@@ -99,8 +110,8 @@ const rate = (session: WorkoutSession, { position, rpe }: { position: number; rp
 
 function drop(shown: WorkoutSession, saved: WorkoutSession, itemIds?: string[]): WorkoutSession {
   if (!itemIds) return saved;
-  const workoutItems = shown.workoutItems.map((item) =>
-    itemIds.includes(item.id) ? (saved.workoutItems.find(({ id }) => id === item.id) ?? item) : item,
+  const workoutItems = shown.workoutItems.flatMap((item) =>
+    itemIds.includes(item.id) ? (saved.workoutItems.find(({ id }) => id === item.id) ?? []) : item,
   );
   return { ...shown, workoutItems };
 }
@@ -116,7 +127,9 @@ const replace = (
   updateExercise(session, position, (exercise) => {
     if (!isEqual(exercise.prescribed?.asked, choice)) return exercise;
     const asking = withAsked(exercise, undefined);
-    return by && by.id === asking.id ? withResultsOf(asking, keepTicks(asking, by)) : asking;
+    return by && by.id === asking.id
+      ? withResultsOf(asking, keepTicks(asking, keepSets(asking, by)))
+      : asking;
   });
 
 /** Sets that were ticked before the new ones came. */

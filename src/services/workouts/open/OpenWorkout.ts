@@ -1,6 +1,8 @@
+import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { askUntilAnswered, askWhileCut } from '@/services/connection';
+import { t } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isConnectionLost } from '@/services/PlatformError';
@@ -73,8 +75,12 @@ export class OpenWorkout extends Store<WorkoutView> {
     const { session, platform, coming } = this.getCurrent();
     if (!session || !platform) return;
     const next = reduceSession({ platform, coming, shown: session }, event);
-    const { shown, ...known } = next;
+    const { shown, overruled = [], ...known } = next;
     this.patch({ session: shown, coming: undefined, ...known, unsavedItems: getUnsavedItems(next) });
+    if (overruled.length) {
+      const names = new Set(overruled.map(({ name }) => name));
+      NotificationService.showError(t(texts.changedMeanwhile, [...names].join(', ')));
+    }
     // Nobody else knows of an exercise that is still being added
     if (shown !== session && !('adding' in this.workout))
       EventAggregatorService.publishUserWorkoutSessionUpdated(this.workout.userId, shown);

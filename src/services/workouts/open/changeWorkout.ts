@@ -8,7 +8,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { findPlace } from '@/services/training/session/exercises';
 import { getWorkoutSessionPhysicalActivityToAddPosition } from '@/services/training/workoutItems';
-import { canMerge, mergeSessions } from '@/services/training/session/mergeSessions';
+import { reduceSession, type SessionEvent } from '@/services/training/session/reduceSession';
 import { changeProgramme, inSession } from '@/services/workouts/changeProgramme';
 import { getWorkoutItem } from '@/services/workouts/getWorkoutItem';
 
@@ -120,17 +120,23 @@ async function save(record: OpenWorkout, { userId, planned }: PlannedWorkout): P
   record.dispatch({ type: 'saving' });
   const replacements = await Promise.all(record.replacements);
   const { platform, coming } = record.getCurrent();
+  let isTold = false;
   try {
     if (!platform || !coming || replacements.includes(false)) return false;
-    const put = inSession(planned, (found) => {
-      if (!canMerge(platform, coming, found)) throw new PlatformError();
-      return mergeSessions(platform, coming, found);
+    const put = inSession(planned, (session) => {
+      const found: SessionEvent = { type: 'loaded', session };
+      const { shown, overruled } = reduceSession({ platform, shown: coming }, found);
+      if (!overruled?.length) return shown;
+      // The user hears of what would be overruled, and may save again
+      record.dispatch(found);
+      isTold = true;
+      throw new PlatformError();
     });
     const { workoutSessions } = await changeProgramme(userId, put);
     record.dispatch({ type: 'saved', sent: workoutSessions.find(({ id }) => id === planned)! });
     return true;
   } catch (error) {
-    takeBackNotice = NotificationService.showFailure(error);
+    if (!isTold) takeBackNotice = NotificationService.showFailure(error);
     // What stood in the way may be what a colleague has changed
     void record.readAgain();
     return false;

@@ -3,7 +3,9 @@ import { useEffect, useState } from 'react';
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PAGE_AGE_MS } from '@/services/records/useRecord';
 import { usePatientStore } from '@/services/Store';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { followLiveTraining } from './keepUpToDate';
 import type { WorkoutView } from './OpenWorkout';
@@ -22,6 +24,8 @@ export function useWorkout(workout: Workout): ShownWorkout {
   const record = findOpenWorkout(workout);
   const view = usePatientStore(record);
   useEffect(() => followWorkout(record), [record]);
+  // Colleagues work on the plan, too, and nobody tells of that
+  useReturnToApp('planned' in workout ? PAGE_AGE_MS : Infinity, () => void record.readAgain());
 
   const isRunning = 'running' in workout && !!view.session && !view.hasEnded;
   useEffect(() => (isRunning ? followLiveTraining() : undefined), [isRunning]);

@@ -9,6 +9,7 @@ import * as alert from '@/device/alert';
 import { settingKeys } from '@/services/domain/profileSettings';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, SignedInRoutes } from '@/services/navigation/routes';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -245,6 +246,57 @@ test('an exercise is saved for the next workout, once, and closes without a ques
   await waitFor(() => expect(screen.queryByRole('heading', { name: title })).toBeNull());
   expect(ask).not.toHaveBeenCalled();
   expect(platform.network.sentTo('SaveUserTrainingProgram')).toHaveLength(1);
+});
+
+/** As a colleague saves it. */
+async function changePlan(userId: string, id: string, change: (items: WorkoutItem[]) => WorkoutItem[]) {
+  const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
+  const programme = data!.trainingProgram!;
+  await RepositoryService.saveUserTrainingProgramMapped(userId, {
+    ...programme,
+    workoutSessions: programme.workoutSessions.map((session) =>
+      session.id === id ? { ...session, workoutItems: change(session.workoutItems) } : session,
+    ),
+  });
+}
+const firstRepsOf = ({ workoutItems }: WorkoutSession | { workoutItems: WorkoutItem[] }, title: string) =>
+  workoutItems.find((item) => item.title === title)!.physicalActivities[0]!.prescribed!.steps[0]!
+    .properties[0]!.displayValue;
+
+test('a page stays with its exercise when a colleague has put another one in its place', async () => {
+  const isStrength = ({ name }: WorkoutSession) => name === 'Guided strength';
+  const { userId, id, workoutItems } = await findSession('Noor Haddad', isStrength);
+  const { title } = workoutItems[1]!;
+  open({ userId, workoutSessionId: id, initialIndex: 1 });
+  await findHeading(title);
+  fireEvent.changeText(screen.getAllByLabelText('Reps')[0]!, '17');
+  await changePlan(userId, id, ([first, press, next, ...items]) => [first!, next!, press!, ...items]);
+  EventAggregatorService.publishUserTrainingProgramUpdated();
+  await platform.network.settle();
+  await findHeading(title);
+  fireEvent.changeText(screen.getAllByLabelText('Reps')[0]!, '18');
+  await press('Save');
+  await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: 'Save' }));
+  const saved = await findSession('Noor Haddad', isStrength);
+  expect(saved.workoutItems.map((item) => item.title).indexOf(title)).toBe(2);
+  expect(firstRepsOf(saved, title)).toBe(18);
+});
+
+test('an exercise is found for the next workout though a colleague has deleted one before it', async () => {
+  const isStrength = ({ name }: WorkoutSession) => name === 'Guided strength';
+  const { userId, workoutItems } = await start('Noor Haddad', isStrength);
+  const { id } = await findSession('Noor Haddad', isStrength);
+  const { title } = workoutItems[1]!;
+  open({ userId, inProgress: true, initialIndex: 1 });
+  await findHeading(title);
+  await changePlan(userId, id, ([, ...items]) => items);
+  await press('More options');
+  await press('Edit for next workout');
+  await screen.findByRole('button', { name: 'Close' });
+  fireEvent.changeText((await screen.findAllByLabelText('Reps'))[0]!, '17');
+  await press('Save');
+  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  expect(firstRepsOf(await findSession('Noor Haddad', isStrength), title)).toBe(17);
 });
 
 test('who may not change how members train can look at everything', async () => {

@@ -1,17 +1,22 @@
+import { useState } from 'react';
+
 import { texts } from '@/i18n/texts';
 import { AnalyticsService } from '@/services/AnalyticsService';
+import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ModalRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { findPlace } from '@/services/training/session/exercises';
+import { findPlanned } from '@/services/training/session/keepPositions';
 import { getGroupWorkoutItemsFromPhysicalActivities } from '@/services/training/workoutItems';
 import {
   changeExercise,
   replaceExercise,
   saveToTrainingProgram,
 } from '@/services/workouts/open/changeWorkout';
+import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
 
 import type { PageActions } from './page/PageActions';
@@ -24,13 +29,13 @@ import { WorkoutPages } from './WorkoutPages';
 export function UpdatePhysicalActivityWorkloadsModal({
   route,
 }: ScreenProps<ModalRoutes, 'updatePhysicalActivityWorkloadsModal'>) {
-  const { userId, workoutSessionId, physicalActivityId, position } = route.params;
+  const { userId, workoutSessionId, physicalActivityId } = route.params;
   const workout = { userId, planned: workoutSessionId };
   const view = useWorkout(workout);
   const { session, saving } = view;
 
+  const position = usePositionInPlan(session, route.params);
   const found = session && findPlace(session, position);
-  // The programme may have another exercise there by now
   const place = found?.exercise.id === physicalActivityId ? found : undefined;
   const pages = place
     ? getGroupWorkoutItemsFromPhysicalActivities(place.item).slice(place.index, place.index + 1)
@@ -53,9 +58,7 @@ export function UpdatePhysicalActivityWorkloadsModal({
   return (
     <WorkoutPages
       userId={userId}
-      view={
-        session && !place ? { ...view, session: undefined, failure: t(texts.errorOccurredTryAgain) } : view
-      }
+      view={session && !place ? { ...view, session: undefined, failure: t(texts.noLongerExists) } : view}
       title={session?.name}
       shown={{ pages }}
       editable={PermissionsUtils.userCanManageContactTrainingProgram()}
@@ -71,4 +74,17 @@ export function UpdatePhysicalActivityWorkloadsModal({
       )}
     </WorkoutPages>
   );
+}
+
+/** The exercise is named by its place in the workout: since that was started, a colleague may have changed the plan. */
+function usePositionInPlan(
+  plan: WorkoutSession | undefined,
+  { userId, position }: ModalRoutes['updatePhysicalActivityWorkloadsModal'],
+): number {
+  const [inPlan, setInPlan] = useState<number>();
+  if (!plan || inPlan !== undefined) return inPlan ?? position;
+  const { platform: workout } = findOpenWorkout({ userId, running: true }).getCurrent();
+  const found = workout?.id === plan.id ? findPlanned(plan, workout, position) : undefined;
+  setInPlan(found ?? position);
+  return found ?? position;
 }

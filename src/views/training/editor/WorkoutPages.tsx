@@ -94,7 +94,8 @@ export function WorkoutPages({
               keepsPages
               canTurn={!!setPage}
               renderPage={(one, index) => (
-                <ErrorBoundary record={one}>
+                // Whoever types stays in their exercise, or in none
+                <ErrorBoundary key={one.id} record={one}>
                   <EditWorkoutItem
                     {...mode}
                     workoutItem={one}

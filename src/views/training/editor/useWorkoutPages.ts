@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 
@@ -19,18 +19,30 @@ interface Place {
   groupWorkoutItemIndex?: number;
 }
 
+/** Stays with what was chosen by its place, wherever that stands once others have come or gone before it. */
+function usePlace(items: WorkoutItem[] = [], start: number) {
+  const [chosen, choose] = useState<{ place: number; id?: string }>({ place: start });
+  const isThere = items[chosen.place]?.id === chosen.id;
+  const moved = isThere ? -1 : items.findIndex(({ id }) => id === chosen.id);
+  const place = moved < 0 ? chosen.place : moved;
+  if (!isThere && items[place]) choose({ place, id: items[place].id });
+  return [place, useCallback((next: number) => choose({ place: next }), [])] as const;
+}
+
 /** The pages of a workout, or of one of its groups, and the one that is shown. */
 export function useWorkoutPages(
   session: WorkoutSession | undefined,
-  { initialIndex = 0, groupWorkoutItemIndex: groupIndex }: Place,
+  { initialIndex = 0, groupWorkoutItemIndex = -1 }: Place,
   inProgress = false,
 ): ShownPages {
+  const [groupPlace] = usePlace(session?.workoutItems, groupWorkoutItemIndex);
+  const groupIndex = groupPlace < 0 ? undefined : groupPlace;
   const pages = useMemo(() => getPages(session, groupIndex, inProgress), [session, groupIndex, inProgress]);
-  const [chosen, setPage] = useState(initialIndex);
+  const [page, setPage] = usePlace(pages, initialIndex);
   return {
     pages,
     // What isn't loaded yet has no pages
-    page: Math.max(0, Math.min(chosen, pages.length - 1)),
+    page: Math.max(0, Math.min(page, pages.length - 1)),
     setPage,
     group: groupIndex === undefined ? undefined : session?.workoutItems[groupIndex],
   };

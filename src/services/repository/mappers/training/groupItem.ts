@@ -2,6 +2,7 @@ import { PhysicalActivityStatus, type WorkoutGroupType, WorkoutItemKind } from '
 import type { WorkoutItem } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { isDone, isPerformedPhysicalActivityDoneDifferently } from '@/services/training/performedResults';
+import { getGroupId } from '@/services/training/workoutItems';
 
 import type { PlatformActivity } from './records';
 import { mapExerciseWithRounds } from './roundsOfExercise';
@@ -50,7 +51,7 @@ export function mapGroupToWorkoutItem(
   const typeName = t(`physicalactivity_grouptype_${group.groupType.toLowerCase()}`);
   const listedRounds = group.rounds?.length ?? 0;
   return {
-    id: `group ${group.position}`,
+    id: getGroupId(physicalActivities),
     title: group.extData?.kvc_calendareventname || group.name || typeName,
     subtitle: typeName,
     type: WorkoutItemKind.PhysicalActivityGroup,

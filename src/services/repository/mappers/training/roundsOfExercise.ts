@@ -8,7 +8,12 @@ import { mapPhysicalActivity } from './activity';
 import type { PlatformActivity } from './records';
 
 /** Without the choices that only an editor needs: those of the first round hold for all. */
-const originOf = ({ performed, prescribed, ...activity }: PhysicalActivity): PhysicalActivity => ({
+const originOf = ({
+  id,
+  performed,
+  prescribed,
+  ...activity
+}: PhysicalActivity): PrescribedRound['origin'] => ({
   ...activity,
   prescribed: prescribed && { ...prescribed, availableStrategies: [], availableTargets: [], constraints: [] },
 });
