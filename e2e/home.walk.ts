@@ -82,14 +82,11 @@ test('a page that fails is asked for once, and again by a tap at the end of the 
     await route.fulfill({ status: 500, json: { errorType: 'Error' } });
   });
   await ticks.first().hover();
-  const toTheEnd = async () => {
-    await page.mouse.wheel(0, -400);
-    await page.mouse.wheel(0, 4000);
-  };
+  // The list asks when it rests, and has become longer by then
   await expect(async () => {
-    await toTheEnd();
-    expect(refused).toBe(1);
-  }).toPass({ intervals: [50] });
+    await page.mouse.wheel(0, 4000);
+    await expect.poll(() => refused, { timeout: 500 }).toBe(1);
+  }).toPass();
   const tryAgain = page.getByRole('button', { name: 'Try again' });
   await expect(tryAgain).toBeVisible();
 

@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test';
 
 import { expect, type Page } from '../app';
 import { openChat, writeMessage } from '../openChat';
+import { openContact as findContact } from '../openContact';
 import { button, remove, switchedOn, type Save } from './Save';
 
 const openContact = (name: string) => async (page: Page) => {
@@ -17,6 +18,7 @@ const assignedStaff = (page: Page) =>
   page.getByRole('button', { name: /^Delete: (Lindgren|Marchand|Costa|Demir|Eze|Sharma)/ });
 const assignedGroups = (page: Page) =>
   page.getByRole('button', { name: /^Delete: (Early birds|Cycling club|Back in shape)/ });
+const cyclingClub = 102;
 /** What the platform has: neither on its way nor failed. */
 const ownMessages = (page: Page) =>
   page
@@ -81,22 +83,28 @@ export const peopleSaves: Record<string, Save> = {
   },
   'a new group': {
     request: /\/Update\?/,
-    open: openContact('Marcus O'),
+    async open(page) {
+      await findContact(page, 'Haddad Noor');
+      await expect(button(page, 'New: Assigned staff')).toBeVisible();
+    },
     async act(page, turn) {
       await button(page, 'New: Assigned groups').click();
-      await button(page, turn < 3 ? 'Early birds' : 'Cycling club').click();
+      await button(page, turn < 3 ? 'Early birds' : 'Back in shape').click();
     },
     counted: assignedGroups,
     change: 1,
-    /** Puts the contact into another group, and takes them out of it the next time. */
+    /** Takes the contact out of the cycling club, and puts them back the next time: neither looks like the change itself. */
     async meanwhile(colleague, sent) {
       const [, path = ''] = new URL(sent.url()).pathname.split('/platform/');
       const { data } = await colleague.post(path.replace('Update', 'Details'));
-      const groups: { id: number; name: string }[] = data.facilityData.groups;
-      const others = groups.filter(({ name }) => !name.startsWith('Back in shape'));
+      const groups: { id: number }[] = data.facilityData.groups;
+      const others = groups.filter(({ id }) => id !== cyclingClub);
       const isAdded = others.length === groups.length;
       const ids = others.map(({ id }) => id);
-      await colleague.post(path, { groups: isAdded ? [...ids, 103] : ids, deleteAllAssignedGroups: true });
+      await colleague.post(path, {
+        groups: isAdded ? [...ids, cyclingClub] : ids,
+        deleteAllAssignedGroups: true,
+      });
       return isAdded ? 1 : -1;
     },
   },

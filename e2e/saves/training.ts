@@ -293,8 +293,10 @@ export const trainingSaves: Record<string, Save> = {
         await button(page, 'Close').click();
         await button(page, 'Do not save').click();
       }
+      if (turn === 3) return;
       // It closes by itself
-      if (turn < 3) await openNextWorkout(page);
+      await expect(button(page, 'Save')).toBeHidden();
+      await openNextWorkout(page);
     },
     counted: (page) => sets(page).filter({ visible: true }),
     change: 1,
