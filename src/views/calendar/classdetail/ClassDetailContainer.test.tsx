@@ -73,14 +73,14 @@ test('a refused unbooking brings the contact back, here and on the other screens
   const repair = platform.network.refuse('/Unbook');
   await press(/^Unbook/);
   await title('11/12 enrolled');
-  expect(enrolledNews).toEqual([11]);
+  expect(enrolledNews).toEqual([12, 11]);
   answer();
   await title('12/12 enrolled');
-  expect([enrolledNews, notices()]).toEqual([[11, 12], [failed]]);
+  expect([enrolledNews, notices()]).toEqual([[12, 11, 12], [failed]]);
 
   repair();
   await press(/^Unbook/);
-  await waitFor(() => expect(enrolledNews).toEqual([11, 12, 11]));
+  await waitFor(() => expect(enrolledNews).toEqual([12, 11, 12, 11]));
 });
 
 test('what was saved is no failure, although its answer got lost', async () => {
@@ -142,7 +142,7 @@ test('the newer shop names its reasons, and books against them with a note, whic
   expect(platform.network.sentTo('/class/Book').at(-1)).toMatchObject({ notes: 'Was ill' });
   expect([notices(), enrolledNews]).toEqual([
     [failed, 'Booking successfully completed.'],
-    [before.length + 1],
+    [before.length, before.length + 1],
   ]);
 
   const [, listed] = before[0]!.props.accessibilityLabel.split(': ');
@@ -159,7 +159,7 @@ test('after a check-in the class counts whom colleagues have let in, here and on
   await checkIn(walkIn, ...address);
   fireEvent.press(checkIns()[0]!);
   await title('2/9 participants');
-  expect(enrolledNews).toEqual([9]);
+  expect(enrolledNews).toEqual([8, 9]);
 });
 
 test.each(['cut', 'refuse'] as const)(

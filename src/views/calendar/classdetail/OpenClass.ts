@@ -61,19 +61,14 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
 
   constructor(readonly address: ClassAddress) {
     super(nameOf(address), () => loadClass(address));
-    this.state.subscribe(() => this.tellEnrolled(this.enrolled));
+    this.state.subscribe(() => this.tellEnrolled(this.loaded.participants.length));
   }
 
-  get enrolled(): number {
-    return this.loaded.participants.length;
-  }
-
-  tellEnrolled(enrolled: number): void {
-    const isNews = this.knownEnrolled !== undefined && this.knownEnrolled !== enrolled;
+  private tellEnrolled(enrolled: number): void {
+    if (enrolled === this.knownEnrolled) return;
     this.knownEnrolled = enrolled;
     const { id, partitionDate } = this.address;
-    if (isNews)
-      EventAggregatorService.publishClassUpdated({ id, partitionDate: Number(partitionDate), enrolled });
+    EventAggregatorService.publishClassUpdated({ id, partitionDate: Number(partitionDate), enrolled });
   }
 
   /** Checks the contact in, or records that they took part where nobody is checked in. */

@@ -17,7 +17,9 @@ export const withEnrolled =
   (update: { id: string; enrolled: number; partitionDate: number }): Change =>
   (rows) => {
     const updated = findUpdatedClass(rows, update);
-    return rows.map((row) => (row === updated ? { ...row, participants: update.enrolled } : row));
+    return updated
+      ? rows.map((row) => (row === updated ? { ...row, participants: update.enrolled } : row))
+      : rows;
   };
 
 /** Whether a new activity is one of the staff member's own today, or of one of their roles. */
