@@ -6,10 +6,9 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
  * is not planned counts as unavailable.
  */
 export async function loadStaffAvailability(staffId: string, from: Date, to: Date) {
-  const me = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const [periods, scheduling] = await Promise.all([
     RepositoryService.getStaffAvailabilities(staffId, from, to).then(dataOf),
-    RepositoryService.getStaffAvailabilityScheduling(me, true).then(dataOf),
+    RepositoryService.getStaffAvailabilityScheduling(RepositoryService.getLoggedStaffId(), true).then(dataOf),
   ]);
   return { periods: periods?.staffAvailabilityItems ?? [], isPlanned: !!scheduling?.availabilities?.length };
 }

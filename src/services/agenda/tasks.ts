@@ -121,10 +121,9 @@ const summarise = (task: TaskToSave) => Object.entries(mapTaskToSave(task)).filt
 
 /** Everybody's tasks of that day, of that kind and with these people. The rest a colleague may have changed already. */
 async function listAlike({ date, libraryTaskTypeId, users }: TaskToSave): Promise<Task[]> {
-  const { staff } = RepositoryService.getLoggedStaff();
   const { items } = requireData(
     await RepositoryService.getStaffTasks(
-      staff?.staffId ?? '',
+      RepositoryService.getLoggedStaffId(),
       date,
       date,
       !RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts),
@@ -133,8 +132,8 @@ async function listAlike({ date, libraryTaskTypeId, users }: TaskToSave): Promis
       taskStatus.all,
     ),
   );
-  return items
-    .filter((task) => task.libraryTaskTypeId === libraryTaskTypeId)
-    .map(mapTaskDetail)
-    .filter((task) => users.every(({ userId }) => task.users.some((one) => one.userId === userId)));
+  const isAlike = (task: Task) =>
+    task.libraryTaskTypeId === libraryTaskTypeId &&
+    users.every(({ userId }) => task.users.some((one) => one.userId === userId));
+  return items.map(mapTaskDetail).filter(isAlike);
 }

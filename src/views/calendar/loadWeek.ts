@@ -31,8 +31,6 @@ export interface Week extends CalendarWeekPosition {
   days: readonly Date[];
 }
 
-const getStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-
 /** Fails when any part of the week can't be had. Who may not plan has classes only. */
 export async function loadWeek(week: Week): Promise<WeekContent> {
   const from = week.start;
@@ -40,7 +38,7 @@ export async function loadWeek(week: Week): Promise<WeekContent> {
   const mayPlan = PermissionsUtils.userCanManageAppointments();
   const kinds = Object.values(activityKinds).filter(({ isPlanned }) => mayPlan || !isPlanned);
   const [items, availability] = await Promise.all([
-    Promise.all(kinds.map(({ load }) => load(getStaffId(), from, to))),
+    Promise.all(kinds.map(({ load }) => load(RepositoryService.getLoggedStaffId(), from, to))),
     mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
   // All-day events are shown in the order that the reversal gives them
@@ -52,6 +50,6 @@ export async function loadAvailability(
   { start, startIndex, days }: Week,
   to = I18nService.dateAdd(start, 'days', days.length - 1),
 ): Promise<WeekAvailability> {
-  const { periods, isPlanned } = await loadStaffAvailability(getStaffId(), start, to);
+  const { periods, isPlanned } = await loadStaffAvailability(RepositoryService.getLoggedStaffId(), start, to);
   return { availability: getStaffAvailability(periods, days, startIndex), showAvailabilities: isPlanned };
 }

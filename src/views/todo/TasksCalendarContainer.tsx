@@ -24,7 +24,7 @@ export function TasksCalendarContainer() {
     showsDone: filters.statusFilter,
     search: ({ start, end }) =>
       RepositoryService.getStaffTasks(
-        RepositoryService.getLoggedStaff().staff?.staffId ?? '',
+        RepositoryService.getLoggedStaffId(),
         null,
         null,
         onlyMine,

@@ -1,6 +1,6 @@
 import type { AccountFacility, LoggedStaff } from '@/services/domain/session';
 import { permissions } from '@/services/domain/staff';
-import { platform } from '@/services/repository/platform';
+import { platform, signedIn } from '@/services/repository/platform';
 
 /** A malformed staff record is a fault of the platform's, which the message names. */
 function orFail<Result>(what: string, read: () => Result): Result {
@@ -26,6 +26,8 @@ export const loggedStaffCalls = {
     const { user, staff, facilities } = platform.session;
     return { user, staff, facilities };
   },
+
+  getLoggedStaffId: (): string => signedIn.staffId,
 
   /** The facilities that one can work in: chains are none. */
   getLoggedUserFacilities: (): AccountFacility[] =>

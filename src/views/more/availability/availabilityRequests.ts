@@ -54,10 +54,9 @@ export async function loadAvailability(id: string | null): Promise<OpenAvailabil
   };
 }
 
-const readStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-
 const loadOwn = async () =>
-  dataOf(await RepositoryService.getStaffAvailabilityScheduling(readStaffId()))?.availabilities ?? [];
+  dataOf(await RepositoryService.getStaffAvailabilityScheduling(RepositoryService.getLoggedStaffId()))
+    ?.availabilities ?? [];
 
 const send = async (availability: StaffAvailability) =>
   answerTo(RepositoryService.saveStaffAvailability(availability));
@@ -73,7 +72,7 @@ export function availabilitySaver() {
       ? saveChanges(id, form, before)
       : add<unknown>(
           form,
-          () => send(writeForm(form, null, readStaffId())),
+          () => send(writeForm(form, null, RepositoryService.getLoggedStaffId())),
           (added, first) => saveChanges(added.id, form, first),
         );
     await whenSaved(save, tellOthers);
@@ -84,7 +83,7 @@ const saveChanges = (id: string | null, form: AvailabilityForm, before: Availabi
   changeRecord(
     {
       read: async () => (await loadAvailability(id)).initialForm,
-      write: (latest) => writeForm(latest, id, readStaffId()),
+      write: (latest) => writeForm(latest, id, RepositoryService.getLoggedStaffId()),
       send,
     },
     (latest) => rebase(form, before, latest),

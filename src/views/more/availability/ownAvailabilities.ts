@@ -34,9 +34,8 @@ export function mapStaffAvailability(
 /** Those that have not expired; none where the staff member may not see the planner. */
 export async function loadOwnAvailabilities(): Promise<OwnAvailabilities> {
   if (!PermissionsUtils.userCanAccessAvailabilities()) return { rows: [], booksServices: false };
-  const staffId = RepositoryService.getLoggedStaff().staff?.staffId ?? '';
   const [scheduling, roles, booksServices] = await Promise.all([
-    RepositoryService.getStaffAvailabilityScheduling(staffId, true),
+    RepositoryService.getStaffAvailabilityScheduling(RepositoryService.getLoggedStaffId(), true),
     loadStaffRoles(),
     TaskUtils.isFacilityEnabledForServicesBooking(),
   ]);

@@ -11,15 +11,13 @@ type Filters = ToDoViewState['filters'];
 /** More tasks than anybody does in a day. */
 const MOST_TASKS = 50;
 
-const getStaffId = () => RepositoryService.getLoggedStaff().staff?.staffId ?? '';
-
 const mayIncludeRoles = ({ onlyMine }: Filters) =>
   !onlyMine && RepositoryService.loggedStaffHasPermission(permissions.viewAllContacts);
 
 /** The tasks, booked services and classes of today, in the order of the day. */
 export async function loadTodoAndClasses(filters: Filters): Promise<CalendarItem[]> {
   const today = new Date();
-  const staffId = getStaffId();
+  const staffId = RepositoryService.getLoggedStaffId();
   const { showDoneTasks } = filters;
   const loads: Record<Exclude<EventType, 'calendarEvent'>, Promise<CalendarItem[]>> = {
     task: loadTasks(staffId, today, today, {
@@ -35,7 +33,7 @@ export async function loadTodoAndClasses(filters: Filters): Promise<CalendarItem
 
 /** What was not done in time, with contacts who are in the facility now. */
 export const loadExpiredTasks = (filters: Filters): Promise<CalendarItem[]> =>
-  loadTasks(getStaffId(), null, null, {
+  loadTasks(RepositoryService.getLoggedStaffId(), null, null, {
     status: taskStatus.expired,
     onlyWhoIsIn: true,
     includeRoleTasks: mayIncludeRoles(filters),
