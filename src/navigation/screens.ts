@@ -55,7 +55,7 @@ export const WorkoutSession = screenOnDemand(async () => {
 });
 const PerformedWorkoutItems = screenOnDemand(
   async () =>
-    (await import('@/views/training/sessions/summary/PerformedWorkoutSessionWorkoutItemsModal'))
+    (await import('@/views/training/editor/PerformedWorkoutSessionWorkoutItemsModal'))
       .PerformedWorkoutSessionWorkoutItemsModal,
 );
 const ExerciseHistory = screenOnDemand(

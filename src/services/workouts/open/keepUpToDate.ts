@@ -12,35 +12,29 @@ const PATIENCE_MS = 2000;
 
 /** Loads a workout that a screen begins to show, and again whenever there may be news, until the last one has left. */
 export function keepUpToDate(record: OpenWorkout): () => void {
+  const { workout } = record;
   let patience: ReturnType<typeof setTimeout> | undefined;
   const refresh = () => {
     clearTimeout(patience);
     return record.readAgain();
   };
+  const refreshIf = (isNews: boolean) => void (isNews && refresh());
 
   void refresh();
-  if (!('running' in record.workout)) {
-    const stopFollowing = EventAggregatorService.follow(
-      // Also what the platform makes of a save: how long the session takes now
-      'planned' in record.workout ? { userTrainingProgramUpdated: () => void refresh() } : {},
-    );
-    return () => {
-      record.close();
-      stopFollowing();
-    };
-  }
-
+  const isRunning = 'running' in workout;
   const stopFollowing = EventAggregatorService.follow({
-    performancesMissed: () => void refresh(),
+    // Also what the platform makes of a save: how long the session takes now
+    userTrainingProgramUpdated: () => refreshIf('planned' in workout),
+    performancesMissed: () => refreshIf(isRunning),
     userPhysicalActivityPerformed({ userId, idCr, position }) {
       const { session, hasEnded } = record.getCurrent();
-      if (hasEnded || userId !== record.workout.userId || idCr !== session?.idCr) return;
+      if (!isRunning || hasEnded || userId !== workout.userId || idCr !== session?.idCr) return;
       void showWhileLoading(record, idCr, position, refresh);
     },
   });
   let isAway = false;
   const appChanges = AppState.addEventListener('change', (state) => {
-    if (state === 'active' && isAway) patience = setTimeout(() => void refresh(), PATIENCE_MS);
+    if (state === 'active' && isAway) patience = setTimeout(() => refreshIf(isRunning), PATIENCE_MS);
     isAway = state !== 'active';
   });
   return () => {

@@ -21,23 +21,19 @@ export async function saveForExercise(
   save: (idCr: IdCr, place: number) => Promise<ApiResponse<unknown>>,
   isSaved: (now: WorkoutSession, place: number) => boolean,
 ): Promise<void> {
-  const { idCr } = seen;
-  if (idCr === undefined) throw new PlatformError();
+  const idCr = seen.idCr!;
   const find = async () => {
     const now = await askForWorkoutOfToday(userId, idCr);
     const place = findAgain(now, seen, position);
     if (place === undefined) throw new PlatformError();
-    return { now, place };
+    return [now, place] as const;
   };
   const isAdded = findPlace(seen, position)?.item.added;
-  const { place } = isAdded ? await beforeSaving(find()) : { place: position };
+  const place = isAdded ? (await beforeSaving(find()))[1] : position;
   await untilKnown(
     sendSurely(
       async () => requireData(await save(idCr, place)),
-      async () => {
-        const found = await find();
-        return isSaved(found.now, found.place);
-      },
+      async () => isSaved(...(await find())),
     ),
   );
 }

@@ -1,9 +1,8 @@
-import { useState } from 'react';
-
 import { biometricTypes } from '@/services/domain/biometrics';
 import type { InProgressWorkout } from '@/services/domain/training';
 import type { TrainingProgramSummary } from '@/services/domain/trainingPrograms';
 import type { RecordView } from '@/services/records/OpenRecord';
+import { useRunning } from '@/services/records/useRunning';
 import { useUserRecord } from '@/services/records/useUserRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -34,16 +33,14 @@ export function useTraining(userId: string | undefined): Training {
   const running = useRunningWorkout(userId);
   const isFreeWorkout = !!running.data?.workout && !!program.data && !program.data.trainingProgramSummary;
   const expertise = useLastMeasurement(isFreeWorkout ? userId : undefined, biometricTypes.trainingExpertise);
-  const [isOutdated, setIsOutdated] = useState(false);
+  const [isOutdated, whileOutdated] = useRunning();
 
   useEvents({
     userWorkoutSessionClosed(workout) {
       if (workout.userId === userId) void program.readAgain();
     },
     userTrainingProgramUpdated() {
-      if (!userId) return;
-      setIsOutdated(true);
-      void program.reload().finally(() => setIsOutdated(false));
+      if (userId) void whileOutdated(program.reload);
     },
   });
 

@@ -42,12 +42,7 @@ export function PhysicalActivityPerformedWorkloads({
 
   const { rounds = [], steps, strategy, executionMode } = performed;
   const renderTag = ({ RPE, notes }: Pick<PerformedWorkloads, 'RPE' | 'notes'>) => (
-    <RPENotesTag
-      RPE={RPE}
-      notes={notes}
-      style={LayoutStyles.alignSelfStart}
-      onPress={notes ? () => setOpenNotes(notes) : undefined}
-    />
+    <RPENotesTag RPE={RPE} notes={notes} style={LayoutStyles.alignSelfStart} onPress={setOpenNotes} />
   );
   const renderValues = (properties: PerformedProperty[]) => (
     <View style={styles.grid}>

@@ -10,7 +10,8 @@ export interface RPENotesTagProps {
   RPE?: number;
   notes?: string;
   style?: StyleProp<ViewStyle>;
-  onPress?: () => void;
+  /** Only notes can be opened. */
+  onPress?: (notes: string) => void;
 }
 
 /** How hard it was, and whether there are notes. */
@@ -22,7 +23,7 @@ export function RPENotesTag({ RPE, notes, style, onPress }: RPENotesTagProps) {
       accessibilityLabel={RPE ? undefined : t(texts.notes)}
       Icon={notes ? NotebookPen : undefined}
       style={style}
-      onPress={onPress}
+      onPress={onPress && notes ? () => onPress(notes) : undefined}
     />
   );
 }

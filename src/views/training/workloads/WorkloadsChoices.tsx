@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { IconButton } from '@/components/buttons/IconButton';
 import { ReadOnlyField } from '@/components/inputs/ReadOnlyField';
+import type { SelectableValue } from '@/components/inputs/SelectableValue';
 import { SetControl } from '@/components/inputs/SetControl';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
@@ -53,7 +54,22 @@ export function WorkloadsChoices({
     availableTargets.some(({ physicalProperty }) => physicalProperty === target);
   if (!hasStrategies && !modes.length && !hasTargets) return null;
 
-  const shared = { size: 's', editable: editable && !isLocked } as const;
+  const renderChoice = (
+    name: keyof WorkloadsChoice,
+    label: string,
+    current: string | undefined,
+    selectableValues: SelectableValue<string>[],
+  ) => (
+    <SetControl
+      size="s"
+      editable={editable && !isLocked}
+      label={label}
+      value={asked?.[name] ?? current}
+      submitting={asked?.[name] !== undefined}
+      selectableValues={selectableValues}
+      onChangeValue={(chosen) => onChoose({ [name]: chosen })}
+    />
+  );
   return (
     <View style={styles.column}>
       {hasStrategies && (
@@ -65,17 +81,12 @@ export function WorkloadsChoices({
                 value={availableStrategies.find((one) => one.strategy === strategy)?.name}
               />
             ) : (
-              <SetControl
-                {...shared}
-                label={t(texts.executionMode)}
-                value={asked?.newStrategy ?? strategy}
-                submitting={asked?.newStrategy !== undefined}
-                selectableValues={availableStrategies.map((one) => ({
-                  label: one.name,
-                  value: one.strategy,
-                }))}
-                onChangeValue={(newStrategy) => onChoose({ newStrategy })}
-              />
+              renderChoice(
+                'newStrategy',
+                t(texts.executionMode),
+                strategy,
+                availableStrategies.map((one) => ({ label: one.name, value: one.strategy })),
+              )
             )}
           </View>
           <IconButton
@@ -100,28 +111,16 @@ export function WorkloadsChoices({
             style={LayoutStyles.horizontalSpacing}
           />
         ))}
-      {canChooseMode && (
-        <SetControl
-          {...shared}
-          label={t(texts.resistance)}
-          value={asked?.newExecutionMode ?? executionMode}
-          submitting={asked?.newExecutionMode !== undefined}
-          selectableValues={modes}
-          onChangeValue={(newExecutionMode) => onChoose({ newExecutionMode })}
-        />
-      )}
-      {hasTargets && (
-        <SetControl
-          {...shared}
-          label={t(texts.target)}
-          value={asked?.newTarget ?? target}
-          submitting={asked?.newTarget !== undefined}
-          selectableValues={availableTargets.flatMap(({ displayName, physicalProperty }) =>
+      {canChooseMode && renderChoice('newExecutionMode', t(texts.resistance), executionMode, modes)}
+      {hasTargets &&
+        renderChoice(
+          'newTarget',
+          t(texts.target),
+          target,
+          availableTargets.flatMap(({ displayName, physicalProperty }) =>
             physicalProperty ? [{ label: displayName ?? '', value: physicalProperty as string }] : [],
-          )}
-          onChangeValue={(newTarget) => onChoose({ newTarget })}
-        />
-      )}
+          ),
+        )}
       {isHelpOpen && <StrategyHelpModal open onClose={() => setIsHelpOpen(false)} />}
     </View>
   );

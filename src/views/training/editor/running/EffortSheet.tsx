@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { useRunning } from '@/services/records/useRunning';
 import { findPlace } from '@/services/training/session/exercises';
 import { findAgain } from '@/services/training/session/findAgain';
 import { getNotes } from '@/services/training/session/results';
@@ -34,7 +35,7 @@ interface EffortSheetProps {
  * has a sheet of its own.
  */
 export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: EffortSheetProps) {
-  const [isSaving, setIsSaving] = useState(false);
+  const [isSaving, whileSaving] = useRunning();
   const { hasNotes = false } = request;
   // Another phone may move on what was added
   const [seen] = useState(session);
@@ -48,10 +49,7 @@ export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: E
 
   const save = async (rpe: number, notes: string) => {
     areNotesWritten.current ||= hasNotes && notes !== firstNotes;
-    setIsSaving(true);
-    const isSaved = await rateEffort(workout, positions, rpe, areNotesWritten.current ? notes : undefined);
-    setIsSaving(false);
-    if (isSaved) onEnd();
+    if (await rateEffort(workout, positions, rpe, areNotesWritten.current ? notes : undefined)) onEnd();
   };
   return (
     <PhysicalActivityRPE
@@ -62,7 +60,7 @@ export function EffortSheet({ workout, session, request, isElsewhere, onEnd }: E
       initialRPE={getEffort(session, positions)}
       initialNotes={knownNotes}
       onClose={onEnd}
-      onConfirm={(rpe, notes) => void save(rpe, notes)}
+      onConfirm={(rpe, notes) => void whileSaving(() => save(rpe, notes))}
     />
   );
 }

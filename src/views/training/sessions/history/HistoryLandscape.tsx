@@ -14,9 +14,9 @@ import type { PhysicalActivityHistory, PhysicalActivityHistoryItem } from '@/ser
 import { t } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
+import { RPENotesTag } from '@/views/training/workloads/RPENotesTag';
 
 import { PerformanceHeading } from './PerformanceHeading';
-import { PerformanceTag } from './PerformanceTag';
 
 interface HistoryLandscapeProps {
   history: RecordView<PhysicalActivityHistory>;
@@ -104,10 +104,11 @@ const PerformanceCard = ({ performance, isCardio, onOpenNotes }: PerformanceCard
     <View style={styles.heading}>
       <PerformanceHeading performance={performance} />
       <View style={styles.tag}>
-        <PerformanceTag
-          performance={performance}
+        <RPENotesTag
+          RPE={performance.performed?.RPE}
+          notes={performance.performed?.notes}
           style={LayoutStyles.alignSelfStart}
-          onOpenNotes={onOpenNotes}
+          onPress={onOpenNotes}
         />
       </View>
     </View>

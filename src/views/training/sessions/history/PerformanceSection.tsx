@@ -6,9 +6,9 @@ import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import type { PhysicalActivityHistoryItem } from '@/services/domain/trainingHistory';
 import { PhysicalActivityPerformedWorkloads } from '@/views/training/workloads/PhysicalActivityPerformedWorkloads';
+import { RPENotesTag } from '@/views/training/workloads/RPENotesTag';
 
 import { PerformanceHeading } from './PerformanceHeading';
-import { PerformanceTag } from './PerformanceTag';
 
 interface PerformanceSectionProps {
   performance: PhysicalActivityHistoryItem;
@@ -21,6 +21,7 @@ interface PerformanceSectionProps {
 /** One time that the exercise was done: a tap on its heading shows what exactly. */
 export function PerformanceSection(props: PerformanceSectionProps) {
   const { performance, isCardio, isOpen, onToggle, onOpenNotes } = props;
+  const { performed } = performance;
   return (
     <View style={LayoutStyles.horizontalSpacing}>
       <Pressable
@@ -36,10 +37,10 @@ export function PerformanceSection(props: PerformanceSectionProps) {
           <ChevronDown size={24} color={Theme.text.primary} />
         </View>
       </Pressable>
-      <PerformanceTag performance={performance} style={styles.tag} onOpenNotes={onOpenNotes} />
+      <RPENotesTag RPE={performed?.RPE} notes={performed?.notes} style={styles.tag} onPress={onOpenNotes} />
       {isOpen && (
         <View style={styles.content}>
-          <PhysicalActivityPerformedWorkloads performed={performance.performed} isCardio={isCardio} />
+          <PhysicalActivityPerformedWorkloads performed={performed} isCardio={isCardio} />
         </View>
       )}
       <Divider />

@@ -1,7 +1,7 @@
 import MoreVertical from 'lucide-react-native/icons/ellipsis-vertical';
 import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { type ReactNode, type Ref, useCallback, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
@@ -18,8 +18,9 @@ import { texts } from '@/i18n/texts';
 import { WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
-import { useLatest } from '@/services/useLatest';
+import { useRunning } from '@/services/records/useRunning';
 
+import { useSteadyActions } from '../../editor/useSteadyActions';
 import { WorkoutItems } from '../WorkoutItems';
 import { WorkoutTiles } from '../WorkoutTiles';
 import { NoExercisesYet } from './NoExercisesYet';
@@ -43,16 +44,13 @@ export interface ContactWorkoutSessionProps {
 /** A workout of a member, before and during its run. */
 export function ContactWorkoutSession(props: ContactWorkoutSessionProps) {
   const { session, failure, isLoading, memberName, canManage, actions, onRefresh, listRef, children } = props;
-  const [isRefreshing, setIsRefreshing] = useState(false);
+  const [isRefreshing, whileRefreshing] = useRunning();
   const [barHeight, setBarHeight] = useState(0);
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
   const isFree = session?.type === WorkoutSessionType.Free;
   const canAdd = canManage && !!session?.inProgress;
 
-  const refresh = () => {
-    setIsRefreshing(true);
-    void onRefresh().finally(() => setIsRefreshing(false));
-  };
+  const refresh = () => void whileRefreshing(onRefresh);
   const headerActions: HeaderAction[] = [];
   if (canAdd)
     headerActions.push({
@@ -153,8 +151,7 @@ const Title = ({ workoutName, memberName, isLoading }: TitleProps) => (
 );
 
 function Exercises({ session, onOpen }: { session?: WorkoutSession; onOpen: (itemId: string) => void }) {
-  const getOpen = useLatest(onOpen);
-  const open = useCallback((itemId: string) => getOpen()(itemId), [getOpen]);
+  const { open } = useSteadyActions({ open: onOpen });
   if (session?.type === WorkoutSessionType.Free && !session.workoutItems.length) return <NoExercisesYet />;
   return (
     <>

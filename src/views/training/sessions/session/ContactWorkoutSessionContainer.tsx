@@ -29,11 +29,9 @@ export function ContactWorkoutSessionContainer({ route }: ScreenProps<MainRoutes
   const isOver = 'running' in workout && hasEnded;
   const session = isOver ? undefined : shown.session;
 
-  const { data: member } = usePart(`name of ${contactId}`, async () => {
-    const { lastName, firstName, email } =
-      dataOf(await RepositoryService.getContactSummaryMapped(contactId)) ?? {};
-    return toPerson({ lastName, firstName, email });
-  });
+  const { data: member } = usePart(`name of ${contactId}`, async () =>
+    toPerson(dataOf(await RepositoryService.getContactSummaryMapped(contactId)) ?? {}),
+  );
   const raiseShield = useRaiseShield();
   // Whoever has left the editor before its save was refused finds here what they typed, and goes on from there
   const isSaved =

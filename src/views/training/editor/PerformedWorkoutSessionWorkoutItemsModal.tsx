@@ -7,8 +7,13 @@ import { useSteadyActions } from './useSteadyActions';
 import { useWorkoutPages } from './useWorkoutPages';
 import { WorkoutPages } from './WorkoutPages';
 
+interface PerformedWorkoutItemsProps {
+  route: { params: PerformedWorkoutItemsParams };
+}
+
 /** What was done in a closed workout, or in one group of it: a page for every exercise. */
-export function PerformedWorkoutItems(params: PerformedWorkoutItemsParams) {
+export function PerformedWorkoutSessionWorkoutItemsModal({ route }: PerformedWorkoutItemsProps) {
+  const { params } = route;
   const { userId, idCr, partitionDate, title } = params;
   const view = useWorkout({ userId, performed: idCr, day: partitionDate });
   const shown = useWorkoutPages(view.session, params);
