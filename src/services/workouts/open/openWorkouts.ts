@@ -65,9 +65,9 @@ function createRecord(records: Records, workout: Workout): OpenWorkout {
     const stop = keepUpToDate(record);
     return () => {
       stop();
-      // A planned or running workout stays: it may hold changes that the platform doesn't have
-      if ('performed' in workout || 'adding' in workout || record.getCurrent().hasEnded)
-        forget(records, record);
+      const { hasEnded, isLoading } = record.getCurrent();
+      // A planned or running workout stays: it may hold changes that the platform doesn't have, or turn out to run now
+      if ('performed' in workout || 'adding' in workout || (hasEnded && !isLoading)) forget(records, record);
     };
   });
   followers.set(record, follow);

@@ -8,6 +8,7 @@ import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
+import { findOpenWorkout, followWorkout } from '../open/openWorkouts';
 import { markAsDone } from '../open/trackWorkout';
 import { closeWorkout } from './closeWorkout';
 import { followRunningWorkouts, runningWorkouts } from './runningWorkouts';
@@ -152,6 +153,24 @@ test('a workout that somebody closes before its start is answered is said to be 
   await answer();
   expect(await starting).toBeUndefined();
   expect(app.notices()).toEqual(['The workout has been closed.']);
+});
+
+test('a workout whose page is left before anybody knows that it runs is known all the same', async () => {
+  const { userId, sessions, start } = await findMember();
+  const record = findOpenWorkout({ userId, running: true });
+  const leave = followWorkout(record);
+  await record.whenLoaded();
+  const letStart = app.network.hold('StartWorkoutSession');
+  const starting = start(sessions[0]);
+  await waitFor(() => expect(app.network.sentTo('StartWorkoutSession')).toHaveLength(1));
+  const asked = app.network.sentTo('GetUserWorkoutSession').length;
+  const answer = app.network.hold('GetUserWorkoutSession');
+  letStart();
+  await waitFor(() => expect(app.network.sentTo('GetUserWorkoutSession').length).toBeGreaterThan(asked));
+  leave();
+  answer();
+  expect(await starting).toMatchObject({ id: sessions[0]!.id });
+  expect(listed()).toEqual([userId]);
 });
 
 test('whoever may not see how members train hears nothing of what a colleague has started here', async () => {
