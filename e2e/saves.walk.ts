@@ -2,6 +2,7 @@ import type { Route } from '@playwright/test';
 
 import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
+import { closeNotices } from './closeNotices';
 import { leave } from './leave';
 import { activitySaves } from './saves/activities';
 import { peopleSaves } from './saves/people';
@@ -50,18 +51,6 @@ async function countAll(page: Page, counted: Save['counted']): Promise<number> {
     count = await countNow(page, counted);
   }
   return count;
-}
-
-/** They stay for some seconds over what is to be tapped next, and a later save could take them for its own. */
-async function closeNotices(page: Page) {
-  const notices = page.getByRole('alert');
-  for (let left = await notices.count(); left > 0; left--) {
-    // Some leave by themselves meanwhile
-    await notices
-      .nth(left - 1)
-      .dispatchEvent('click', undefined, { timeout: 1000 })
-      .catch(() => undefined);
-  }
 }
 
 // The older shop books whoever is not in penalty without a word

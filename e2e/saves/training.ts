@@ -1,5 +1,6 @@
 import { programmeToSave } from '../../sandbox/areas/training/testing';
 import { expect, type Page } from '../app';
+import { closeNotices } from '../closeNotices';
 import { leave } from '../leave';
 import { openContact as findContact } from '../openContact';
 import { openWorkout as openSession } from '../openWorkout';
@@ -61,8 +62,11 @@ const openGeneralData = async (page: Page) => {
 };
 const openRenewal = async (page: Page) => {
   const renew = button(page, /^Renew/);
+  // The form of the last one has such a button, too
+  await expect(renew).toBeHidden();
   // A renewal that is answered only now closes the menu of the old programme
   await expect(async () => {
+    await closeNotices(page);
     if (!(await renew.isVisible())) await page.getByRole('button', { name: 'Edit' }).last().click();
     await renew.click({ timeout: 3000 });
   }).toPass();
