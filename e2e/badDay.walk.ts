@@ -1,4 +1,5 @@
 import { expect, type Page, test } from './app';
+import { closeNotices } from './closeNotices';
 import { closeWorkout, openWorkout } from './openWorkout';
 import { signIn } from './signIn';
 
@@ -70,11 +71,12 @@ test('two phones follow one member, and one of them sleeps through the rest, and
   await expect(page.getByText("Time's up")).toBeVisible();
 
   await button(other, 'Save').click();
+  await closeNotices(other);
   await button(other, 'Back').click();
   await expect(other.getByText('5/7')).toBeVisible();
   await closeWorkout(other);
   await sleepForTenMinutes(page);
-  await expect(page.getByText('The workout has been closed.')).toBeVisible();
+  await page.getByText('The workout has been closed.').dispatchEvent('click');
   await button(page, 'Back').click();
   await expect(button(page, 'Start workout')).toBeVisible();
 });

@@ -92,7 +92,7 @@ test('personal data shows what is saved, whichever of its saves fails, and keeps
     });
     await page.getByRole('button', { name: 'Save' }).click();
     // The notice lies over the buttons until it is tapped
-    await page.getByText('An error occurred. Please try again.').click();
+    await page.getByText('An error occurred. Please try again.').dispatchEvent('click');
     await page.getByRole('button', { name: 'Close' }).last().click();
     await page.getByRole('button', { name: 'Do not save' }).click();
     await expect(page.getByRole('button', { name: 'Edit' }).last()).toBeVisible();

@@ -83,7 +83,11 @@ export const activitySaves: Record<string, Save> = {
   'a booking': {
     request: /\/Book\?/,
     open: openClass,
-    act: (page, turn) => addContact(page, turn < 3 ? 'Jensen Clara' : 'Cohen Daniel'),
+    async act(page, turn) {
+      await addContact(page, turn < 3 ? 'Jensen Clara' : 'Cohen Daniel');
+      // Nobody is booked again before it is known that they are not
+      if (turn < 2) await page.getByText('An error occurred').dispatchEvent('click');
+    },
     counted: booked,
     change: 1,
     waits: true,
