@@ -36,16 +36,11 @@ export async function sendSurely(send: () => Promise<unknown>, isSaved: IsSaved)
   }
 }
 
-/**
- * The same for what somebody else may have done already: then it is done, though the platform refuses it. Gives whether
- * that was so.
- */
-export async function sendUnlessDone(send: () => Promise<unknown>, isDone: IsSaved): Promise<boolean> {
+/** The same for what somebody else may have done already: then it is done, though the platform refuses it. */
+export async function sendUnlessDone(send: () => Promise<unknown>, isDone: IsSaved): Promise<void> {
   try {
     await sendSurely(send, isDone);
-    return false;
   } catch (error) {
     if (isOutcomeUnknown(error) || !(await isDone().catch(() => false))) throw error;
-    return true;
   }
 }

@@ -129,10 +129,7 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     send: () => Promise<void>,
     isDone: (found?: ClassParticipant) => boolean,
   ): Promise<void> {
-    return this.inTurn(
-      userId,
-      async () => void (await sendUnlessDone(send, async () => isDone(await this.find(userId)))),
-    );
+    return this.inTurn(userId, () => sendUnlessDone(send, async () => isDone(await this.find(userId))));
   }
 
   /** The list of them is loaded once for the life of the screen. */
