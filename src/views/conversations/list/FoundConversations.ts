@@ -16,13 +16,7 @@ import { LiveConversations } from './LiveConversations';
 const countBadgeAnew = () => EventAggregatorService.publishConversationReadChanged(undefined, false);
 
 /** The listed conversations, and what can be done with them. */
-export class FoundConversations {
-  private readonly conversations = new LiveConversations();
-  readonly rows = this.conversations.rows;
-
-  /** Until the returned function is called. */
-  readonly follow = (): (() => void) => this.conversations.follow();
-
+export class FoundConversations extends LiveConversations {
   /** Loads the list and the badge again, when the list is pulled down. */
   readonly refresh = async (): Promise<void> => {
     await this.rows.reload();
@@ -37,7 +31,7 @@ export class FoundConversations {
 
   /** Shows once the platform has agreed; nobody is told when it doesn't. */
   readonly toggleRead = async (id: string): Promise<void> => {
-    const { lastMessage, unreadMessageCount = 0 } = this.conversations.find(id) ?? {};
+    const { lastMessage, unreadMessageCount = 0 } = this.find(id) ?? {};
     const isUnread = unreadMessageCount > 0;
     const { markConversationAsRead, markConversationAsUnread } = RepositoryService;
     try {
@@ -58,12 +52,12 @@ export class FoundConversations {
     );
 
   private async leave(id: string): Promise<void> {
-    const conversation = this.conversations.find(id);
+    const conversation = this.find(id);
     const showsOnlyOwn = () => this.rows.latest?.assignee === RepositoryService.getLoggedStaff().user?.id;
     const vanishes = showsOnlyOwn();
     try {
       if (!conversation?.mainUserId) throw new PlatformError();
-      const left = this.conversations.leave(id, showsOnlyOwn, () => sendLeave(conversation));
+      const left = this.showLeft(id, showsOnlyOwn, () => sendLeave(conversation));
       // What was unread in it counts no longer
       await whenSaved(left, () => void this.readAgain());
       if (!vanishes) NotificationService.showSuccess(t(texts.conversationLeft));

@@ -37,12 +37,16 @@ export class LiveConversations {
     });
   }
 
-  find(id: string): ListedConversation | undefined {
+  protected find(id: string): ListedConversation | undefined {
     return this.rows.getCurrent().rows.find((one) => one.id === id);
   }
 
   /** When `send` fails that one conversation comes back, with what has been written in it meanwhile. */
-  async leave(id: string, showsOnlyOwn: () => boolean, send: () => Promise<void>): Promise<void> {
+  protected async showLeft(
+    id: string,
+    showsOnlyOwn: () => boolean,
+    send: () => Promise<void>,
+  ): Promise<void> {
     this.leaving.add(id);
     try {
       await this.rows.attempt(
