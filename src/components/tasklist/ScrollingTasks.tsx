@@ -15,8 +15,8 @@ export interface ScrollingTasksProps extends Omit<TaskListItemProps, 'item'>, Li
   ref: Ref<FlatList<CalendarItem>>;
   tasks: CalendarItem[];
   refreshing: boolean;
-  onRefresh: () => void;
-  fetchMore: () => void;
+  onRefresh?: () => void;
+  fetchMore?: () => void;
   /** A row is being swiped: the list holds still. */
   isSwiping: boolean;
   listEmptyComponent?: ReactElement | null;

@@ -1,9 +1,10 @@
-import { type ReactElement, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { ListEndProps } from '../lists/ListEnd';
 import { CircularLoader } from '../status/CircularLoader';
@@ -63,7 +64,16 @@ export function TaskList({
   useImperativeHandle(ref, () => ({
     scrollToTop: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
   }));
-  const callbacks = useStableCallbacks({ ...rowProps, onRefresh, fetchMore });
+  const { onMarkTaskAsDone, onDeleteTask, onSwipeStart, onSwipeRelease } = rowProps;
+  // Only changed rows are drawn anew
+  const callbacks = useSteadyActions({
+    onMarkTaskAsDone,
+    onDeleteTask,
+    onSwipeStart,
+    onSwipeRelease,
+    onRefresh,
+    fetchMore,
+  });
 
   if (showIfEmpty && (loading || (paginated && !initialized))) {
     return (
@@ -103,28 +113,6 @@ export function TaskList({
       />
     </View>
   );
-}
-
-type Callbacks = Pick<
-  TaskListProps,
-  'onMarkTaskAsDone' | 'onDeleteTask' | 'onSwipeStart' | 'onSwipeRelease' | 'onRefresh' | 'fetchMore'
->;
-
-/** Callbacks that stay the same while their owner's change, so that only changed rows are drawn anew. */
-function useStableCallbacks(latest: Callbacks): Required<Callbacks> {
-  const current = useRef(latest);
-  useLayoutEffect(() => {
-    current.current = latest;
-  });
-  const [callbacks] = useState((): Required<Callbacks> => ({
-    onMarkTaskAsDone: (...change) => current.current.onMarkTaskAsDone(...change),
-    onDeleteTask: (...task) => current.current.onDeleteTask(...task),
-    onSwipeStart: () => current.current.onSwipeStart?.(),
-    onSwipeRelease: () => current.current.onSwipeRelease?.(),
-    onRefresh: () => current.current.onRefresh?.(),
-    fetchMore: () => current.current.fetchMore?.(),
-  }));
-  return callbacks;
 }
 
 function NothingToday() {

@@ -1,9 +1,9 @@
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { PerformedWorkoutItemsParams } from '@/services/navigation/routes';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { PageActions } from './page/PageActions';
-import { useSteadyActions } from './useSteadyActions';
 import { useWorkoutPages } from './useWorkoutPages';
 import { WorkoutPages } from './WorkoutPages';
 

@@ -11,11 +11,11 @@ import {
   saveToTrainingProgram,
 } from '@/services/workouts/open/changeWorkout';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { PageActions } from './page/PageActions';
 import { SaveButton } from './SaveButton';
 import { useProgrammeGuard } from './useProgrammeGuard';
-import { useSteadyActions } from './useSteadyActions';
 import { useWorkoutPages } from './useWorkoutPages';
 import { WorkoutPages } from './WorkoutPages';
 

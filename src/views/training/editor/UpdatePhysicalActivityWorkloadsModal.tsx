@@ -18,11 +18,11 @@ import {
 } from '@/services/workouts/open/changeWorkout';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { PageActions } from './page/PageActions';
 import { SaveButton } from './SaveButton';
 import { useProgrammeGuard } from './useProgrammeGuard';
-import { useSteadyActions } from './useSteadyActions';
 import { WorkoutPages } from './WorkoutPages';
 
 /** What a member is to do the next time in one exercise, while they are still at it. */

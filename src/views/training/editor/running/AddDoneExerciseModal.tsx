@@ -12,10 +12,10 @@ import { changeExercise, replaceExercise } from '@/services/workouts/open/change
 import { markAsDone, seeResults, writeNotes } from '@/services/workouts/open/trackWorkout';
 import { findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import { useWorkout } from '@/services/workouts/open/useWorkout';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { PageActions } from '../page/PageActions';
 import { isPageDone } from '../pages';
-import { useSteadyActions } from '../useSteadyActions';
 import { WorkoutPages } from '../WorkoutPages';
 import { EffortSheet } from './EffortSheet';
 import { RunningActions } from './RunningActions';

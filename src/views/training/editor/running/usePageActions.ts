@@ -5,10 +5,10 @@ import { getPositions } from '@/services/training/workoutItems';
 import { changeExercise, replaceExercise } from '@/services/workouts/open/changeWorkout';
 import { writeNotes } from '@/services/workouts/open/trackWorkout';
 import type { RunningWorkout } from '@/services/workouts/open/Workout';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { PageActions } from '../page/PageActions';
 import { getDonePositions } from '../pages';
-import { useSteadyActions } from '../useSteadyActions';
 import type { EffortRequest } from './EffortSheet';
 
 interface PageOwner {

@@ -19,8 +19,8 @@ import { WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { useRunning } from '@/services/records/useRunning';
+import { useSteadyActions } from '@/services/useSteadyActions';
 
-import { useSteadyActions } from '../../editor/useSteadyActions';
 import { WorkoutItems } from '../WorkoutItems';
 import { WorkoutTiles } from '../WorkoutTiles';
 import { NoExercisesYet } from './NoExercisesYet';
