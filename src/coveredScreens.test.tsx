@@ -1,11 +1,11 @@
 import 'react-native-gesture-handler/jestSetup';
 
-import { NavigationContainer, useRoute } from '@react-navigation/native';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useRoute } from '@react-navigation/native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, Profiler } from 'react';
 
 import * as boundary from '@/navigation/ScreenBoundary';
-import { SignedInStack } from '@/navigation/SignedInStack';
+import { openApp } from '@/navigation/testing/openApp';
 import { WorkloadType } from '@/services/domain/training';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -38,16 +38,7 @@ test('beneath the editor, a key and a tick draw no screen but the workout that s
   const member = { userId, contactId, expertiseLevel: 2, hasTrainingProgram: true } as const;
 
   const drawn = noteDrawings();
-  const main = { name: 'main', state: { routes: [{ name: 'contactDetail', params: { contactId } }] } };
-  render(
-    <NavigationContainer
-      ref={NavigationService.navigationRef}
-      initialState={{ routes: [main] }}
-      onReady={() => NavigationService.setReady()}
-    >
-      <SignedInStack />
-    </NavigationContainer>,
-  );
+  openApp('contactDetail', { contactId });
   await screen.findByText('Start free workout');
   await startWorkout({ ...member, session });
   await screen.findByText('In progress');
