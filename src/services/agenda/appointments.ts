@@ -191,10 +191,13 @@ export const saveMarks = (
 
 type Texts = Pick<CalendarEventDetail, 'notes' | 'instructions'>;
 
-const hasTexts = (appointment: Texts, { notes = '', instructions = '' }: Texts) =>
-  (appointment.notes ?? '') === notes && (appointment.instructions ?? '') === instructions;
+/** Of the texts as they were `before`, a colleague may have changed the other one. */
+const hasTexts = (appointment: Texts, wanted: Texts, before: Texts) =>
+  (['notes', 'instructions'] as const).every(
+    (name) => wanted[name] === before[name] || (wanted[name] ?? '') === (appointment[name] ?? ''),
+  );
 
-export const saveTexts = (address: AppointmentAddress, texts: Texts): Promise<void> =>
+export const saveTexts = (address: AppointmentAddress, texts: Texts, before: Texts): Promise<void> =>
   sendSurely(
     async () =>
       dataOf(
@@ -204,13 +207,14 @@ export const saveTexts = (address: AppointmentAddress, texts: Texts): Promise<vo
           texts.instructions,
         ),
       ),
-    async () => hasTexts(await loadAppointment(address), texts),
+    async () => hasTexts(await loadAppointment(address), texts, before),
   );
 
 /** One appointment of a series moves as it is, with everybody in it. Gives the ids that it has from then on. */
 export async function updateOfSeries(
   address: AppointmentAddress,
   update: ServiceUpdate,
+  before: Texts,
 ): Promise<BookingIds> {
   let ids: BookingIds = address;
   await sendSurely(
@@ -223,7 +227,8 @@ export async function updateOfSeries(
       const appointment = await loadAppointment(address);
       const isSame = (time: 'startTime' | 'endTime') =>
         I18nService.isSameTimeInterval(appointment[time], update[time], 'minute');
-      return hasTexts(appointment, update) && isSame('startTime') && isSame('endTime');
+      const isThen = update.onlyNotesChanged || (isSame('startTime') && isSame('endTime'));
+      return isThen && hasTexts(appointment, update, before);
     },
   );
   return ids;

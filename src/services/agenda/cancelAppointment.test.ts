@@ -65,7 +65,7 @@ test('one of a series ends for this day, unless it was moved', async () => {
     const endTime = new Date(2027, 2, 12, hour + 1);
     const userId = seen.users![0]!.userId!;
     const times = { date: friday, startTime, endTime };
-    await updateOfSeries(addressOf(seen), { bookingId: seen.bookingId!, userId, ...times });
+    await updateOfSeries(addressOf(seen), { bookingId: seen.bookingId!, userId, ...times }, {});
   };
   await move(11);
   await expect(cancelAppointment(seen)).rejects.toThrow('Still booked: 11:00');

@@ -326,7 +326,7 @@ describe('what a colleague does while the editor is open', () => {
   test('notes and marks stay when somebody else changes the instructions', async () => {
     const { editor, save, userIds, find } = await openGroup();
     const address = { partitionDate: 20270310, ...(await find(userIds[0]!))! };
-    await saveTexts(address, { notes: 'Mats' });
+    await saveTexts(address, { notes: 'Mats' }, {});
     await saveMarks(address, { [userIds[0]!]: true });
     editor.change((form) => ({ ...form, instructions: 'Start slowly' }));
     await save();

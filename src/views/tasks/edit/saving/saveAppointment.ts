@@ -39,8 +39,8 @@ async function changeAppointment(
   let ids: BookingIds = { id, bookingId };
   if (Object.keys(marks).length) await saveMarks(address, marks);
   if (isOfSeries(seat) && (isMoved || hasNewTexts))
-    ids = await updateOfSeries(address, getSeriesUpdate({ ...wanted, endTime }, bookingId, !isMoved));
-  else if (hasNewTexts) await saveTexts(address, wanted);
+    ids = await updateOfSeries(address, getSeriesUpdate({ ...wanted, endTime }, bookingId, !isMoved), seat);
+  else if (hasNewTexts) await saveTexts(address, wanted, seat);
   return attendees.map((attendee) => {
     if (attendee.seat?.id !== id) return attendee;
     const { participant } = attendee.wanted ?? attendee.seat;
