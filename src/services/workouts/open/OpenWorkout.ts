@@ -98,8 +98,9 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
   readonly readAgain = (): Promise<void> => {
     this.stopReading();
-    // Where nothing shows yet, the user hears of a refusal and can try again
-    const ask = this.getCurrent().session ? askUntilAnswered : askWhileCut;
+    const { session, hasEnded } = this.getCurrent();
+    // Where nothing is known yet, the user hears of a refusal and can try again
+    const ask = session || hasEnded ? askUntilAnswered : askWhileCut;
     return new Promise((resolve) => {
       this.stopReading = ask(() => this.load().finally(resolve));
     });

@@ -100,3 +100,15 @@ test('a page of whatever runs belongs to that one, also when it comes with a sec
   await waitFor(() => expect(result.current).toMatchObject({ workout: { planned: id }, session: { id } }));
   unmount();
 });
+
+test('what a colleague has started shows where nothing ran, though the first reading of it is refused', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const { result, unmount } = renderHook(() => useRunningWorkout(userId));
+  await waitFor(() => expect(result.current.data).toEqual({}));
+  await RepositoryService.startUserFreeWorkoutSession(userId);
+  const accept = app.network.refuse('GetUserWorkoutSession');
+  await result.current.readAgain();
+  accept();
+  await waitFor(() => expect(result.current.data?.workout).toMatchObject({ type: 'Free' }));
+  unmount();
+});
