@@ -58,16 +58,6 @@ export function askUntilAnswered(ask: () => Promise<unknown>): () => void {
   };
 }
 
-/** The same without a word: only a lost connection is worth another try. */
-export const askWhileCut = (ask: () => Promise<unknown>): (() => void) =>
-  askUntilAnswered(async () => {
-    try {
-      await ask();
-    } catch (error) {
-      if (isConnectionLost(error)) throw error;
-    }
-  });
-
 /** What comes of it once the connection lets it through, for whoever can wait for that. */
 export const whenAnswered = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
   new Promise((resolve, reject) => {

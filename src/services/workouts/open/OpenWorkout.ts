@@ -1,7 +1,7 @@
 import { texts } from '@/i18n/texts';
 import type { WorkoutSession } from '@/services/domain/workouts';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { askUntilAnswered, askWhileCut } from '@/services/connection';
+import { askUntilAnswered } from '@/services/connection';
 import { t } from '@/services/I18nService';
 import { LoadSequence } from '@/services/lists/LoadSequence';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -98,11 +98,8 @@ export class OpenWorkout extends Store<WorkoutView> {
   /** Loads what may have changed, without a word and as often as it takes. Resolves after the first try. */
   readonly readAgain = (): Promise<void> => {
     this.stopReading();
-    const { session, hasEnded } = this.getCurrent();
-    // Where nothing is known yet, the user hears of a refusal and can try again
-    const ask = session || hasEnded ? askUntilAnswered : askWhileCut;
     return new Promise((resolve) => {
-      this.stopReading = ask(() => this.load().finally(resolve));
+      this.stopReading = askUntilAnswered(() => this.load().finally(resolve));
     });
   };
 

@@ -121,13 +121,11 @@ test.each([true, false])(
     const release = app.network.hold('StartFreeSession');
     const starting = start();
     await waitFor(() => expect(app.network.sentTo('StartFreeSession')).toHaveLength(1));
-    let acceptLoads = () => {};
-    if (isKnown) app.network.lose('GetUserWorkoutSession');
-    else acceptLoads = app.network.refuse('GetUserWorkoutSession');
+    const acceptLoads = app.network.refuse('GetUserWorkoutSession');
     release();
     expect(await starting).toBeUndefined();
     acceptLoads();
-    await waitFor(() => expect(listed()).toEqual(isKnown ? [userId] : []));
+    if (isKnown) await waitFor(() => expect(listed()).toEqual([userId]));
     const ask = answerWith(0);
     const running = await runs();
     expect((await start())?.idCr).toBe(running?.idCr);

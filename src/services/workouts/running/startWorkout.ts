@@ -4,14 +4,13 @@ import type { WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService, TrackingStartWorkoutSessionType } from '@/services/AnalyticsService';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { askWhileCut } from '@/services/connection';
+import { askUntilAnswered } from '@/services/connection';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { dataOf } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
-import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely } from '@/services/repository/sendSurely';
 import { askForPlannedSession, askForRunningWorkout } from '@/services/workouts/askForWorkout';
 import { WorkoutOver } from '@/services/workouts/open/line';
@@ -42,7 +41,8 @@ const unseen = new Set<string>();
 export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession | undefined> {
   const { userId, session, onDeclined } = start;
   const markings = findFailedMarkings(userId);
-  const requireSession = holdSession();
+  // It is read for its owner alone
+  const { load } = findOpenWorkout({ userId, running: true });
   try {
     if (!PermissionsUtils.userCanManageContactTrainingProgram()) throw new PlatformError();
     let other: WorkoutSession | undefined;
@@ -71,9 +71,9 @@ export async function startWorkout(start: WorkoutStart): Promise<WorkoutSession 
     return running;
   } catch (error) {
     // It runs, and shows as soon as it can be had
-    askWhileCut(() => {
-      requireSession();
-      return findStarted(start);
+    askUntilAnswered(async () => {
+      await load();
+      await findStarted(start);
     });
     if (!session) NotificationService.showGeneralFailure(error);
     return undefined;

@@ -59,7 +59,6 @@ test('whether a workout runs is not guessed: nothing can be started until the pl
   await screen.findByRole('alert');
   expect(screen.queryByRole('button', { name: 'Start workout' })).toBeNull();
   for (const repair of repairs) repair();
-  await press('Try again');
   await screen.findByRole('button', { name: 'Continue' });
   await screen.findByText('Haddad Noor');
 });
