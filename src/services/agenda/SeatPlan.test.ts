@@ -60,7 +60,10 @@ test.each<[string, string, string, Date, RegExp[]]>([
 test('on its day it waits for who has begun it', async () => {
   const isBooked = await leaveMidway([14, 21]);
   await platform.signIn('owen.price');
+  // Read last, and dropped at once
+  await RepositoryService.session.persistItem('seatPlan_z', '[]');
   followSeatPlans();
+  await waitFor(async () => expect(await listKept()).not.toContain('seatPlan_z'));
   expect(await isBooked(21)).toBe(false);
   expect(await listKept()).toHaveLength(1);
   await platform.signIn(sofia);
@@ -87,9 +90,11 @@ test('of two moves the later one finds what the first has done', async () => {
   followSeatPlans();
   await waitFor(async () => expect(await listKept()).toEqual([]));
   expect([await isBooked(20), await isBooked(21)]).toEqual([true, false]);
-  expect(platform.notices()).toEqual([
-    expect.stringMatching(/, 21:00\n.*\n- Jensen Clara: Still booked: 20:00$/),
-  ]);
+  await waitFor(() =>
+    expect(platform.notices()).toEqual([
+      expect.stringMatching(/, 21:00\n.*\n- Jensen Clara: Still booked: 20:00$/),
+    ]),
+  );
 });
 
 test('only a dead line is asked again; a refusal ends it, with the names', async () => {
