@@ -34,8 +34,9 @@ export class SeatPlan {
   /** As the user has just asked for it. */
   carryOut(attendees: Attendee[]): Promise<Attendee[]> {
     return inTurn(prefix, async () => {
-      const shop = await beforeSaving(getServiceShop());
-      return this.keepWhileOnTheWay(await reseat(attendees, shop, { onStep: this.keep }));
+      const shop = { ...(await beforeSaving(getServiceShop())), listPlaces };
+      const found = await beforeSaving(locate(attendees, listPlaces));
+      return this.keepWhileOnTheWay(await reseat(found, shop, { onStep: this.keep }));
     });
   }
 
@@ -56,7 +57,8 @@ export class SeatPlan {
     const move = async () => {
       await this.keep(latest);
       latest = await locate(latest, listPlaces);
-      latest = await reseat(latest, await getServiceShop(), { isOpen, onStep: this.keep });
+      const shop = { ...(await getServiceShop()), listPlaces };
+      latest = await reseat(latest, shop, { isOpen, onStep: this.keep });
       requireSession();
       if (latest.some(({ isUncertain }) => isUncertain))
         throw new PlatformError('', { isOutcomeUnknown: true });

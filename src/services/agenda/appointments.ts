@@ -113,7 +113,8 @@ async function findMoved({
   const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
   const places = (await listPlaces(serviceId, day)).filter(({ userId }) => userIds.includes(userId));
   const countAt = ({ id }: Place) => places.filter((place) => place.id === id).length;
-  const place = places.find((one) => 2 * countAt(one) >= userIds.length);
+  const most = Math.max(userIds.length / 2, ...places.map(countAt));
+  const place = places.find((one) => countAt(one) >= most);
   return place && { id: place.id, bookingId: place.bookingId, partitionDate };
 }
 

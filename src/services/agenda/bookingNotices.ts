@@ -3,6 +3,7 @@ import { DateUtils } from '@/services/DateUtils';
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { PlatformError } from '@/services/PlatformError';
 
 import { type Attendee, isSettled, type Seat } from './seats';
 import { BookingRefused } from './serviceShops';
@@ -43,7 +44,8 @@ function getReason(attendee: Attendee): string {
 
 function getReasonInGroup(attendee: Attendee): string {
   if (attendee.isUncertain) return t(texts.outcomeUnknown);
-  if (!attendee.reason || !attendee.wanted) return '';
+  if (!attendee.wanted) return attendee.reason instanceof PlatformError ? attendee.reason.message : '';
+  if (!attendee.reason) return '';
   const isBooked = resultOf(attendee) === serviceBookingResults.userAlreadyBooked;
   return t(isBooked ? texts.contactAlreadyBooked : texts.errorOccurred);
 }

@@ -32,7 +32,7 @@ async function see(name = 'Small group strength', facility = 'riverside', day = 
     join: async (contact: string) => shop.book(at(), { userId: await findUserId(contact), notes: 'Asked' }),
     /** As a colleague does it. */
     async move(hour: number, dayOfMonth = 10) {
-      for (const { userId = '' } of seen.users!) await shop.unbook(seen, userId);
+      for (const { userId = '' } of seen.users!) await shop.unbook({ ...seen, ...at() }, userId);
       for (const { userId = '' } of seen.users!)
         await shop.book(at(new Date(2027, 2, dayOfMonth, hour)), { userId, notes: 'Asked' });
     },
@@ -88,7 +88,7 @@ test('of what isn’t there any more the user hears when its people come instead
   await expect(cancelAppointment(seen)).rejects.toThrow(/deleted\.\nStill booked: 13 Mar 2027 20:00$/);
 });
 
-test('who can’t be unbooked is named, and the screens look who is left', async () => {
+test('the platform says itself why it keeps somebody booked, and the screens look who is left', async () => {
   const { seen, countBooked } = await see();
   const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
   list.update(() => [seen]);
@@ -101,8 +101,7 @@ test('who can’t be unbooked is named, and the screens look who is left', async
     );
   await activityActions(list, { isHome: true }).delete(seen.id);
   expect([list.getCurrent().rows, errored, await countBooked()]).toEqual([[seen], [seen.id], 1]);
-  const { name } = seen.users![0]!;
-  expect(platform.notices()).toEqual([`An error occurred when booking for these contacts: ${name}`]);
+  expect(platform.notices()).toEqual(['Too late']);
 });
 
 test('what became of it when the line went dead is known once that is back', async () => {

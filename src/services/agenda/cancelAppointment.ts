@@ -1,42 +1,55 @@
 import { texts } from '@/i18n/texts';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
-import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
+import { PlatformError } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
+import { listPlaces } from './appointments';
+import { explainBookings } from './bookingNotices';
 import { loadUnmoved } from './movedAppointments';
-import { type BookedService, getServiceShop } from './serviceShops';
+import { type Attendee, isSettled, reseat } from './seats';
+import { getServiceShop } from './serviceShops';
 
 /**
  * Unbooks whoever takes part by now, who may be others than the user has seen; with a user id, that one alone. Fails when it
  * was moved since.
  */
 export async function cancelAppointment(seen: CalendarItem, onlyUserId?: string): Promise<void> {
-  const { address, participants } = await beforeSaving(loadUnmoved(seen));
-  const seat = { ...seen, ...address };
+  const appointment = await beforeSaving(loadUnmoved(seen));
+  const { address, participants, eventTypeId: serviceId = '', assignedTo: staffId = '' } = appointment;
+  const seat = { ...appointment, ...address, serviceId, staffId };
   const leaving = participants.filter(({ userId }) => !onlyUserId || userId === onlyUserId);
-  await unbookAll(leaving.map(({ userId, name }) => ({ userId, name, seat })));
+  await unbookAll(
+    leaving.map(({ userId, name }) => ({ userId, name, seat: { ...seat, participant: { userId } } })),
+    seen,
+  );
 }
 
-/** Fails when the platform keeps anybody booked, or when nobody knows. */
+/** Fails when the platform keeps anybody booked, when somebody else has just moved them, or when nobody knows. */
 export async function unbookAll(
-  booked: { userId: string; name: string; seat: BookedService }[],
+  attendees: Attendee[],
+  seen: Pick<CalendarItem, 'date' | 'staffId'>,
 ): Promise<void> {
-  const shop = await beforeSaving(getServiceShop());
-  const answers = await Promise.allSettled(booked.map(({ seat, userId }) => shop.unbook(seat, userId)));
-  const errors = answers.flatMap((answer) => (answer.status === 'rejected' ? answer.reason : []));
-  if (!errors.length) return;
-  const refusal = errors.find((error) => !isOutcomeUnknown(error));
-  if (!refusal) {
+  const shop = { ...(await beforeSaving(getServiceShop())), listPlaces };
+  const latest = await reseat(
+    attendees.map((one) => ({ ...one, wanted: undefined })),
+    shop,
+  );
+  const booked = latest.filter((one) => !isSettled(one));
+  if (!booked.length) return;
+  const errors = booked.flatMap(({ reason }) => (reason instanceof PlatformError ? reason : []));
+  const refusal = errors.find((error) => !error.isOutcomeUnknown);
+  if (errors.length && !refusal) {
     const isDone = Promise.all(errors.map(({ isSavedAfterAll }) => isSavedAfterAll));
     const isSavedAfterAll = isDone.then((all) => !all.includes(false) && (all.every(Boolean) || undefined));
     throw new PlatformError('', { isOutcomeUnknown: true, isSavedAfterAll });
   }
-  const names = booked
-    .filter((_, position) => answers[position]?.status === 'rejected')
-    .map(({ name }) => name);
+  const names = booked.map(({ name }) => name).join(', ');
+  const isShared = attendees.length > 1;
   throw new PlatformError(
-    booked.length > 1 ? t(texts.bookingFailedForContacts, names.join(', ')) : refusal.message,
+    refusal
+      ? refusal.message || (isShared ? t(texts.bookingFailedForContacts, names) : '')
+      : explainBookings(booked, { ...seen, isShared: booked.length < attendees.length }),
     refusal,
   );
 }

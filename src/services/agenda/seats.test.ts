@@ -24,25 +24,36 @@ const group = ['ada', 'bo', 'cleo'].map(moving);
 const refusal = new BookingRefused('UserAlreadyBooked');
 const silence = new PlatformError('', { isOutcomeUnknown: true });
 
+interface Accident {
+  /** Comes in place of the answer, once or always. */
+  error?: Error;
+  once?: boolean;
+  isDone?: boolean;
+  /** The answer gets lost, and the platform says that the work is done. */
+  isLost?: boolean;
+  /** The front desk is faster: it takes them out, and may give them that hour. */
+  desk?: 'cancels' | number;
+}
+
 /**
- * A platform where these are booked, "bo 9" or, in an appointment of somebody else's, "bo 9 anew"; and what it answers in
- * place of doing it: "book bo 14" fails once or always.
+ * A platform where these are booked, "bo 9" or, in an appointment of somebody else's, "bo 9 anew"; and what happens at
+ * single requests, such as "book bo 14".
  */
-function platform(
-  booked: string[],
-  failures: Record<string, { error: Error; once?: boolean; isDone?: boolean }> = {},
-) {
+function platform(booked: string[], accidents: Record<string, Accident> = {}) {
   const bookings = new Set(booked);
   const log: string[] = [];
-  const answer = async (request: string, work: () => unknown) => {
+  const answer = async <Result>(request: string, work: () => Result) => {
     log.push(request);
     // Later than all that is sent at the same time
     await new Promise((resolve) => setTimeout(resolve));
-    const failure = failures[request];
-    if (!failure || failure.isDone) work();
-    if (!failure) return;
-    if (failure.once) delete failures[request];
-    throw failure.error;
+    const { error, once, isDone, isLost, desk } = accidents[request] ?? {};
+    if (once) delete accidents[request];
+    const [, userId] = request.split(' ');
+    if (desk) bookings.delete(`${userId} 9`);
+    if (Number(desk)) bookings.add(`${userId} ${desk}`);
+    const result = error && !isDone ? undefined : work();
+    if (error) throw error;
+    return isLost ? undefined : result;
   };
   const hourOf = ({ startTime }: { startTime?: Date }) => startTime?.getHours();
   const toPlace = (booking: string): Place => {
@@ -51,10 +62,8 @@ function platform(
     return { userId, id: `event at ${hour}${anew}`, serviceId, staffId, startTime, endTime: startTime };
   };
   const shop = {
-    async unbook(seat: { startTime?: Date }, userId: string) {
-      const booking = `${userId} ${hourOf(seat)}`;
-      await answer(`unbook ${booking}`, () => bookings.delete(booking));
-    },
+    unbook: (seat: { startTime?: Date }, userId: string) =>
+      answer(`unbook ${userId} ${hourOf(seat)}`, () => bookings.delete(`${userId} ${hourOf(seat)}`)),
     async book(seat: { startTime?: Date }, { userId }: { userId: string }) {
       const booking = `${userId} ${hourOf(seat)}`;
       await answer(`book ${booking}`, () => {
@@ -63,15 +72,21 @@ function platform(
       });
       return { id: `event at ${hourOf(seat)}` };
     },
+    listPlaces: async () => [...bookings].map(toPlace),
   };
   return {
     bookings,
     log,
-    failures,
-    reseat: (attendees: Attendee[], course = {}) => reseat(attendees, shop, course),
-    locate: (attendees: Attendee[]) => locate(attendees, async () => [...bookings].map(toPlace)),
+    accidents,
+    async reseat(attendees: Attendee[], course = {}) {
+      const answer = reseat(await locate(attendees, shop.listPlaces), shop, course);
+      await jest.runAllTimersAsync();
+      return answer;
+    },
   };
 }
+
+beforeEach(() => void jest.useFakeTimers());
 
 const everybody = ['ada 9', 'bo 9', 'cleo 9'];
 const others = ['ada 14', 'cleo 14'];
@@ -120,6 +135,42 @@ test.each<[string, Parameters<typeof platform>, string[], string | undefined]>([
     [...others, 'bo 14'],
     'on the way',
   ],
+  [
+    'whom the desk has cancelled stays so',
+    [everybody, { 'unbook bo 9': { desk: 'cancels' } }],
+    others,
+    'settled',
+  ],
+  [
+    'whom it has given another hour stays there',
+    [everybody, { 'unbook bo 9': { desk: 11 } }],
+    [...others, 'bo 11'],
+    'settled',
+  ],
+  [
+    'also where our answer got lost',
+    [everybody, { 'unbook bo 9': { desk: 11, isLost: true } }],
+    [...others, 'bo 11'],
+    'settled',
+  ],
+  [
+    'and where it found them without a place',
+    [everybody, { 'book bo 14': { desk: 11, error: new PlatformError(), once: true } }],
+    [...others, 'bo 11'],
+    'settled',
+  ],
+  [
+    'a lost answer costs nobody their hour',
+    [everybody, { 'unbook bo 9': { isLost: true } }],
+    [...others, 'bo 14'],
+    undefined,
+  ],
+  [
+    'nor does another appointment that they had before',
+    [[...everybody, 'bo 17'], { 'unbook bo 9': { isLost: true } }],
+    [...others, 'bo 14', 'bo 17'],
+    undefined,
+  ],
 ])('%s', async (_, setting, bookings, bo) => {
   const { log, ...shop } = platform(...setting);
   const after = await shop.reseat(group);
@@ -134,20 +185,20 @@ test.each<[string, Parameters<typeof platform>, string[], string | undefined]>([
 
 test.each(['unbook', 'book'])('where the connection was lost at "%s", the next try goes on', async (verb) => {
   const requests = group.flatMap(({ userId }) => [`${verb} ${userId} 9`, `${verb} ${userId} 14`]);
-  const failures = Object.fromEntries(
+  const accidents = Object.fromEntries(
     requests.map((request) => [request, { error: silence, isDone: request.includes('bo') }]),
   );
-  const shop = platform(everybody, failures);
+  const shop = platform(everybody, accidents);
   const stopped = await shop.reseat(group);
   expect(stopped.every(isOnTheWay)).toBe(true);
 
-  requests.forEach((request) => delete shop.failures[request]);
+  requests.forEach((request) => delete shop.accidents[request]);
   // Meanwhile another hour was chosen, and Cleo taken out
   const changed = stopped.map((one) => ({
     ...one,
     wanted: one.userId === 'cleo' ? undefined : seatAt(16, one.userId),
   }));
-  expect((await shop.reseat(await shop.locate(changed))).every(isSettled)).toBe(true);
+  expect((await shop.reseat(changed)).every(isSettled)).toBe(true);
   expect([...shop.bookings].sort()).toEqual(['ada 16', 'bo 16']);
 });
 
@@ -173,12 +224,11 @@ describe('a move from 14:00 to 20:00 that is taken up again', () => {
     ['an hour that has begun is not left', 15, mayHaveLeft, ['ada 14'], ['ada 14']],
     ['nor given back', 15, hasLeft, [], [], refused],
     ['nor taken', 21, hasLeft, [], []],
-  ])('%s', async (_, hour, state, booked, bookings, ...[failures]) => {
-    const shop = platform(booked, failures);
+  ])('%s', async (_, hour, state, booked, bookings, ...[accidents]) => {
+    const shop = platform(booked, accidents);
     const now = seatAt(hour, '').startTime;
     const isOpen = ({ startTime }: Seat) => startTime > now;
-    const found = await shop.locate([{ userId: 'ada', name: 'Ada', wanted, ...state }]);
-    const after = await shop.reseat(found, { isOpen });
+    const after = await shop.reseat([{ userId: 'ada', name: 'Ada', wanted, ...state }], { isOpen });
     expect([...shop.bookings]).toEqual(bookings);
     // Whoever is told of it hears the truth
     expect(after.map((one) => one.seat?.startTime.getHours())).toEqual([

@@ -1,16 +1,10 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
 
 import type { ListPlaces, Place } from './appointments';
-import {
-  type BookedService,
-  BookingRefused,
-  type ParticipantToBook,
-  type ServiceShop,
-  type ServiceToBook,
-} from './serviceShops';
+import { type BookedService, BookingRefused, type ParticipantToBook, type ServiceShop } from './serviceShops';
 
 /** One contact's place in an appointment, with all that it takes to book it again. */
-export interface Seat extends Omit<BookedService, keyof ServiceToBook>, ServiceToBook {
+export interface Seat extends BookedService {
   participant: ParticipantToBook;
   /** What the user is told of it. */
   serviceName?: string;
@@ -27,6 +21,8 @@ export interface Attendee {
   wanted?: Seat;
   /** What they have given up for the wanted seat, and get back when they can't have that. */
   former?: Seat;
+  /** Their other appointments when the move began, by id: these are no places that somebody has given them since. */
+  besides?: string[];
   /** No answer came to the last request: they have `seat`, or nothing. */
   isUncertain?: boolean;
   /** Somebody else has given them another hour since, or cancelled them: nobody moves them then. */
@@ -50,6 +46,9 @@ export const isSettled = (attendee: Attendee): boolean => hasWanted(attendee) &&
 export const isOnTheWay = ({ seat, wanted, former, isUncertain, isLeftAlone }: Attendee): boolean =>
   !isLeftAlone && (!!isUncertain || (!seat && !!wanted && !!former));
 
+/** Whoever takes somebody out at the same time gives them another hour in the next moment. */
+const A_MOMENT_MS = 1000;
+
 interface Course {
   /** Whether that hour may still be left or taken. */
   isOpen?: (seat: Seat) => boolean;
@@ -59,18 +58,30 @@ interface Course {
 
 /**
  * Gives everybody the seat that they shall have. All leave the old ones before anybody takes a new one: they may stand in
- * each other's way. Who can't leave stays, and who is refused gets the old seat back. What comes out can be handed in
- * again, also with other wishes, once `locate` has looked where everybody is by then.
+ * each other's way. Who can't leave stays, who is refused gets the old seat back, and whom somebody else has taken or placed
+ * meanwhile is left alone. What comes out can be handed in again, also with other wishes, once `locate` has looked where
+ * everybody is by then.
  */
 export async function reseat(
   attendees: Attendee[],
-  shop: Pick<ServiceShop, 'book' | 'unbook'>,
+  { book, unbook, listPlaces }: Pick<ServiceShop, 'book' | 'unbook'> & { listPlaces: ListPlaces },
   { isOpen = () => true, onStep }: Course = {},
 ): Promise<Attendee[]> {
+  let latest = attendees.map(({ reason: _, ...one }): Attendee => one);
+  /** Something went wrong, and that has taken its time: somebody else may have placed them meanwhile. */
+  let isInDoubt = false;
+  const lookAgain = async () => {
+    await new Promise((resolve) => setTimeout(resolve, A_MOMENT_MS));
+    latest = await locate(latest, listPlaces).catch(() => latest);
+    isInDoubt = false;
+  };
+
   const leave = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
     try {
-      await shop.unbook(seat, attendee.userId);
-      return { ...attendee, seat: undefined, former: seat };
+      const isOurs = await unbook(seat, attendee.userId);
+      // Without an answer it was most likely we: nobody may lose their place by that
+      isInDoubt ||= isOurs === undefined;
+      return { ...attendee, seat: undefined, former: seat, isLeftAlone: isOurs === false };
     } catch (reason) {
       return isOutcomeUnknown(reason)
         ? { ...attendee, former: seat, isUncertain: true, reason }
@@ -79,35 +90,36 @@ export async function reseat(
   };
 
   const take = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
-    const book = () => shop.book(seat, seat.participant);
     try {
-      const { id = '', bookingId } = await book().catch((error: unknown) => {
-        // They have given up their hour: one hiccup must not cost them the new one
-        if (!attendee.former || error instanceof BookingRefused || isOutcomeUnknown(error)) throw error;
-        return book();
-      });
+      const { id = '', bookingId } = await book(seat, seat.participant);
       return { ...attendee, seat: { ...seat, id, bookingId, isSingleOccurrence: true } };
     } catch (error) {
       const reason = attendee.reason ?? error;
-      return isOutcomeUnknown(error)
-        ? { ...attendee, seat: { ...seat, id: '', bookingId: undefined }, isUncertain: true, reason }
-        : { ...attendee, reason };
+      if (isOutcomeUnknown(error))
+        return { ...attendee, seat: { ...seat, id: '', bookingId: undefined }, isUncertain: true, reason };
+      isInDoubt ||= !!attendee.former && !(error instanceof BookingRefused);
+      return { ...attendee, reason };
     }
   };
+  const takeWanted = (one: Attendee) =>
+    !one.seat && one.wanted && isOpen(one.wanted) ? take(one, one.wanted) : one;
 
   const steps: ((attendee: Attendee) => Attendee | Promise<Attendee>)[] = [
     (one) =>
       one.seat && !hasWanted(one) && isOpen(one.seat) && isOpen(one.wanted ?? one.seat)
         ? leave(one, one.seat)
         : one,
-    (one) => (!one.seat && one.wanted && isOpen(one.wanted) ? take(one, one.wanted) : one),
+    takeWanted,
+    // They have given up their hour: one hiccup must not cost them the new one
+    (one) => (one.former && !(one.reason instanceof BookingRefused) ? takeWanted(one) : one),
     (one) => (!one.seat && one.wanted && one.former && isOpen(one.former) ? take(one, one.former) : one),
   ];
-  let latest = attendees;
   for (const step of steps) {
+    if (isInDoubt) await lookAgain();
     await onStep?.(latest);
     latest = await Promise.all(latest.map((one) => (one.isLeftAlone ? one : step(one))));
   }
+  if (latest.some(({ isLeftAlone }) => isLeftAlone)) await lookAgain();
   return latest;
 }
 
@@ -121,19 +133,17 @@ export function locate(attendees: Attendee[], listPlaces: ListPlaces): Promise<A
     return places;
   };
   return Promise.all(
-    attendees.map(async ({ reason: _, ...attendee }) => {
-      const { userId, seat, former, wanted, isLeftAlone } = attendee;
-      if (isLeftAlone || (!seat && !former)) return attendee;
+    attendees.map(async (attendee) => {
+      const { userId, seat, former, wanted, besides } = attendee;
+      if (!former && (!seat || isSettled(attendee))) return attendee;
       const seats = [seat, former, wanted].flatMap((one) => one ?? []);
-      const places = (await Promise.all(seats.map(listDay))).flat();
-      return {
-        ...attendee,
-        isUncertain: false,
-        ...findSeat(
-          attendee,
-          places.filter((one) => one.userId === userId),
-        ),
-      };
+      const places = (await Promise.all(seats.map(listDay))).flat().filter((one) => one.userId === userId);
+      const found = findSeat(
+        attendee,
+        places.filter(({ id }) => !besides?.includes(id)),
+      );
+      const others = places.map(({ id }) => id).filter((id) => id !== found.seat?.id);
+      return { ...attendee, isUncertain: false, besides: besides ?? others, ...found };
     }),
   );
 }
@@ -148,7 +158,7 @@ const isAt = (place: Place, { serviceId, staffId, startTime }: Seat) =>
  * there since. That may also be the hour that they had given up: booked again, it has another id.
  */
 function findSeat(
-  { seat, former, wanted, isUncertain }: Attendee,
+  { seat, former, wanted, isUncertain, isLeftAlone }: Attendee,
   places: Place[],
 ): Pick<Attendee, 'seat' | 'isLeftAlone'> {
   const sit = (at: Seat, { id, bookingId }: Place) => ({ seat: { ...at, id, bookingId } });
@@ -160,5 +170,5 @@ function findSeat(
   const given = former ?? (isUncertain ? undefined : seat);
   const [other] = places;
   if (given && other) return { seat: { ...given, ...other }, isLeftAlone: true };
-  return { seat: undefined, isLeftAlone: !!seat && !isUncertain };
+  return { seat: undefined, isLeftAlone: isLeftAlone || (!!seat && !isUncertain) };
 }

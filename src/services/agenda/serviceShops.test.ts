@@ -37,8 +37,10 @@ test.each([
   const repair = network.refuse('ook');
   await expect(shop.unbook(booked(id), ada)).rejects.toThrow();
   repair();
-  await shop.unbook(booked(id), ada);
+  expect(await shop.unbook(booked(id), ada)).toBe(true);
   expect((await findBookings(service)).get(ada)).toBeUndefined();
+  // Somebody else may have been faster
+  expect(await shop.unbook(booked(id), ada)).toBe(false);
 });
 
 test('when an answer gets lost, the platform is asked what came of it', async () => {
@@ -48,7 +50,7 @@ test('when an answer gets lost, the platform is asked what came of it', async ()
   expect(await shop.book(service, { userId: ada })).toMatchObject({ id });
 
   network.lose('/UnBook');
-  await shop.unbook(booked(id), ada);
+  expect(await shop.unbook(booked(id), ada)).toBeUndefined();
   expect((await findBookings(service)).get(ada)).toBeUndefined();
 
   network.lose('/Book');

@@ -1,6 +1,6 @@
 import { serviceBookingResults } from '@/services/domain/calendar';
 import { dateFormats, I18nService } from '@/services/I18nService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { getApiDate } from '@/services/repository/apiDates';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -9,20 +9,6 @@ import { sendSurely, sendUnlessDone } from '@/services/repository/sendSurely';
 
 import { findBookings } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
-
-/** An appointment as it stands on the platform; a `CalendarItem` of a service is one. */
-export interface BookedService {
-  /** Of the calendar event. */
-  id: string;
-  /** Opens a booking of a series. */
-  bookingId?: string;
-  isSingleOccurrence?: boolean;
-  /** Of the facility's service that was booked. */
-  serviceId?: string;
-  staffId?: string;
-  date: Date;
-  startTime?: Date;
-}
 
 export interface ServiceToBook {
   serviceId: string;
@@ -33,6 +19,16 @@ export interface ServiceToBook {
   notes?: string;
   instructions?: string;
   liveEvent?: boolean;
+}
+
+/** An appointment as it stands on the platform. */
+export interface BookedService extends ServiceToBook {
+  /** Of the calendar event. */
+  id: string;
+  /** Opens a booking of a series. */
+  bookingId?: string;
+  isSingleOccurrence?: boolean;
+  date: Date;
 }
 
 export interface ParticipantToBook {
@@ -60,7 +56,8 @@ export interface ServiceShop {
   /** Otherwise an appointment takes as long as its service always does. */
   keepsEnd: boolean;
   book(service: ServiceToBook, participant: ParticipantToBook): Promise<Booking>;
-  unbook(service: BookedService, userId: string): Promise<void>;
+  /** Gives whether it was we who took them out. Nothing where the answer got lost, and they are gone. */
+  unbook(service: BookedService, userId: string): Promise<boolean | undefined>;
 }
 
 const olderShop: ServiceShop = {
@@ -85,7 +82,7 @@ const olderShop: ServiceShop = {
     return { id: answer?.calendarEventId, bookingId: answer?.calendarEventBookingId };
   },
 
-  async unbook({ serviceId = '', staffId = '', date, startTime = date }, userId) {
+  async unbook({ serviceId, staffId, date, startTime }, userId) {
     const answer = dataOf(
       await RepositoryService.unbookService(
         serviceId,
@@ -96,7 +93,7 @@ const olderShop: ServiceShop = {
         staffId,
       ),
     );
-    readVerdict(answer?.result);
+    return isUnbooked(answer?.result);
   },
 };
 
@@ -123,7 +120,8 @@ const newerShop: ServiceShop = {
   },
 
   async unbook({ id, date }, userId) {
-    readVerdict(dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId))?.result);
+    const answer = dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId));
+    return isUnbooked(answer?.result);
   },
 };
 
@@ -137,6 +135,8 @@ function requireBooked(result?: unknown): void {
   const verdict = readVerdict(result);
   if (verdict !== serviceBookingResults.booked) throw new BookingRefused(verdict);
 }
+
+const isUnbooked = (result?: unknown) => readVerdict(result) !== serviceBookingResults.failed;
 
 const isBookedAlready = (error: unknown) =>
   error instanceof BookingRefused && error.result === serviceBookingResults.userAlreadyBooked;
@@ -168,20 +168,24 @@ export async function getServiceShop(): Promise<ServiceShop> {
     },
 
     async unbook(service, userId) {
-      const { staffId, serviceId, startTime } = service;
-      const isUnbooked = async () =>
-        staffId && serviceId && startTime
-          ? !(await findBookings({ staffId, serviceId, startTime })).has(userId)
-          : undefined;
+      const isGone = async () => !(await findBookings(service)).has(userId);
       requireSession();
-      await sendUnlessDone(() => endBooking(shop, service, userId), isUnbooked);
+      let isOurs: boolean | undefined;
+      const unbook = async () => {
+        const answer = endBooking(shop, service, userId);
+        isOurs = await answer.catch((error: unknown) => (isOutcomeUnknown(error) ? undefined : false));
+        if (!(await answer)) throw new PlatformError();
+      };
+      await sendUnlessDone(unbook, isGone);
+      return isOurs;
     },
   };
 }
 
 /** A booking of a series ends in its own way. */
-async function endBooking(shop: ServiceShop, service: BookedService, userId: string): Promise<void> {
+async function endBooking(shop: ServiceShop, service: BookedService, userId: string) {
   const { bookingId, isSingleOccurrence } = service;
   if (isSingleOccurrence !== false || !bookingId) return shop.unbook(service, userId);
   dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
+  return true;
 }

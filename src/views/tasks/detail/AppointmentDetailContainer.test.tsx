@@ -169,8 +169,9 @@ test('whoever has left hears that the rules kept a contact out', async () => {
 async function moveGroup(hour?: number) {
   const event = await findService(group);
   const { assignedTo: staffId = '', eventTypeId: serviceId, participants } = event;
-  const seat = { ...TaskUtils.mapService(event), staffId, serviceId };
-  const startTime = hour ? new Date(2027, 2, 10, hour) : seat.startTime!;
+  const { startTime: before, ...service } = TaskUtils.mapService(event);
+  const seat = { ...service, staffId, serviceId, startTime: before! };
+  const startTime = hour ? new Date(2027, 2, 10, hour) : before!;
   const shop = await getServiceShop();
   for (const { userId } of participants) await shop.unbook(seat, userId);
   for (const { userId } of participants) await shop.book({ ...seat, startTime }, { userId, notes: 'Asked' });

@@ -1,5 +1,5 @@
 import { SeatPlan } from '@/services/agenda/SeatPlan';
-import type { Attendee } from '@/services/agenda/seats';
+import { type Attendee, isOnTheWay } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import type { EditActivityParams } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -26,7 +26,7 @@ export interface EditedActivity {
   saved?: SavedActivity;
   /** Still missing when the form opens: texts and times can be set before they arrive, types and people only then. */
   lists?: ActivityLists;
-  /** Where everybody stands whom a save of an appointment did not bring where they should be. */
+  /** Where everybody stands when a save of an appointment has left somebody on the way to another hour. */
   attendees?: Attendee[];
 }
 
@@ -95,25 +95,23 @@ export class ActivityEditor extends Store<EditorView> {
     return this.withNews({ saved: latest });
   }
 
-  /** A save could not be brought to its end: the next one goes on from there. Who is booked no more leaves the form. */
-  goOn(attendees: Attendee[]): void {
-    const hasLeft = ({ isLeftAlone, seat, wanted }: Attendee) => isLeftAlone || (!seat && !wanted);
-    const left = attendees.filter(hasLeft).map(({ userId }) => userId);
-    const withoutThem: FormChange = (form) => ({
-      ...form,
-      members: form.members.filter(({ id }) => !left.includes(id)),
-    });
-    const { form, initial } = this.activity;
-    const others = attendees.filter((attendee) => !hasLeft(attendee));
-    this.show({
-      data: {
-        ...this.activity,
-        form: withoutThem(form),
-        initial: withoutThem(initial),
-        attendees: others.length ? others : undefined,
-      },
-    });
+  /**
+   * A save or a deletion came to no good end. Where it has left somebody on the way, the next one goes on from there; else it
+   * begins anew, with the activity as it stands by then.
+   */
+  async goOn(attendees: Attendee[] = []): Promise<void> {
+    const isUnderWay = attendees.some(isOnTheWay);
+    this.replace({ ...this.activity, attendees: isUnderWay ? attendees : undefined });
+    if (!isUnderWay) await this.readLatest().then(this.replace, () => undefined);
   }
+
+  /** Left without a save: whoever has given up their hour gets that back as soon as the platform answers. */
+  readonly restoreBookings = (): void => {
+    const { initial, saved, attendees } = this.activity;
+    if (!attendees) return;
+    const form = saved ? initial : { ...initial, members: [] };
+    void this.plan.complete(getAttendees({ ...this.activity, form }), new Date());
+  };
 
   /** The activity is saved or deleted: what the form says is of no use any more. */
   readonly finish = (): void => void (this.finished = true);

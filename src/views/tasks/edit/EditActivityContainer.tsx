@@ -11,7 +11,6 @@ import { asksForFollowUp, planFollowUp } from '../followup/planFollowUp';
 import { ActivityEditor } from './ActivityEditor';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
-import { restoreBookings } from './saving/unfinishedMoves';
 import { useFreeSlots } from './timeline/useFreeSlots';
 import { useUnsavedGuard } from './useUnsavedGuard';
 import { EditActivity, type EditActivityProps } from './view/EditActivity';
@@ -105,7 +104,7 @@ function Editor({ editor, close, ...props }: EditorProps) {
     isSaving,
     isFinished: editor.isFinished,
     save: canSave ? actions.onSubmit : undefined,
-    onDropped: () => restoreBookings(editor),
+    onDropped: editor.restoreBookings,
   });
   const { saved, form } = activity;
   const followUp =

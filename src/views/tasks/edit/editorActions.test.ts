@@ -349,6 +349,132 @@ describe('what a colleague does while the editor is open', () => {
   });
 });
 
+/** The platform keeps the next one whom somebody wants to unbook. */
+const keepOne = () =>
+  jest
+    .spyOn(RepositoryService, 'unbookService')
+    .mockResolvedValueOnce(
+      Object.assign(new ApiResponse<never>(), { errors: [{ errorMessage: 'Too late.' }] }),
+    );
+
+test('the platform says itself why somebody can’t leave a group', async () => {
+  const { editor, save, names, listBooked } = await openGroup();
+  editor.change((form) => ({ ...form, members: form.members.slice(1) }));
+  keepOne();
+  await save();
+  expect(await listBooked()).toEqual([true, true, true]);
+  expect(platform.notices()).toEqual([
+    expect.stringContaining(`\n- ${names[0]}: Too late. Still booked: 14:00`),
+  ]);
+});
+
+describe('whom somebody else moves at the same moment', () => {
+  const later = new Date(2027, 2, 10, 22);
+
+  test.each(['save', 'deletion'])('a %s leaves there, and the user hears where they stand', async (what) => {
+    const { editor, actions, names, listBooked, move } = await openGroup();
+    agree();
+    editor.change(withStart(later));
+    const answer = platform.network.hold('/pro/services/');
+    const ended = settled(what === 'save' ? actions.onSubmit : actions.onDelete);
+    await waitFor(() => expect(platform.network.sentTo('/pro/services/')).toHaveLength(2));
+    await move(evening);
+    await answer();
+    await ended;
+    expect([await listBooked(evening), await listBooked(later)]).toEqual([
+      [true, true, true],
+      [false, false, false],
+    ]);
+    const [heard, ...others] = platform.notices();
+    const lines = names.map((name) => `- ${name}: Still booked: 21:00`).join('\n');
+    expect([heard, others]).toEqual([
+      what === 'save' ? expect.stringContaining(lines) : 'Still booked: 21:00',
+      [],
+    ]);
+    expect(log).toEqual([['errored']]);
+  });
+
+  test('nobody takes another appointment for their new one, though an answer gets lost', async () => {
+    const { editor, save, userIds, listBooked, book } = await openGroup();
+    await book(userIds[0]!, evening);
+    editor.change(withStart(later));
+    platform.network.lose('/UnBook');
+    await save();
+    expect([await listBooked(evening), await listBooked(later)]).toEqual([
+      [true, false, false],
+      [true, true, true],
+    ]);
+    expect([log.at(-1), platform.notices()]).toEqual([['closed'], []]);
+  });
+});
+
+describe('after a refused move the next step begins with the appointment as it stands', () => {
+  const later = new Date(2027, 2, 10, 22);
+  const peter = 'Peter Lund';
+
+  async function refuseMove() {
+    const group = await openGroup();
+    // Their trainer has somebody else then
+    group.editor.change(withStart(new Date(2027, 2, 10, 17)));
+    await group.save();
+    expect([await group.listBooked(), log.splice(0)]).toEqual([
+      [true, true, true],
+      [['updated', 'Small group strength', true, false, false]],
+    ]);
+    agree();
+    return group;
+  }
+
+  test('whoever has joined since moves along', async () => {
+    const { editor, save, listBooked, book } = await refuseMove();
+    await book(await findUserId(peter));
+    editor.change(withStart(later));
+    await save();
+    expect([await listBooked(later), await isBooked(editor, peter, later)]).toEqual([
+      [true, true, true],
+      true,
+    ]);
+    expect([log.at(-1), platform.notices().slice(1)]).toEqual([['closed'], ['Enrolled: Lund Peter']]);
+  });
+
+  test('or is cancelled with the others, and the lists know which one it was', async () => {
+    const { editor, actions, userIds, find, listBooked, book } = await refuseMove();
+    const start = editor.activity.initial.startTime;
+    await book(await findUserId(peter));
+    const { id } = (await find(userIds[0]!))!;
+    const deleted: string[] = [];
+    EventAggregatorService.follow({ taskDeleted: (item) => deleted.push(item.id) });
+    await settled(actions.onDelete);
+    expect([await listBooked(), await isBooked(editor, peter, start)]).toEqual([
+      [false, false, false],
+      false,
+    ]);
+    expect(deleted).toEqual([id]);
+  });
+
+  test('what a colleague has moved is not deleted before the user has heard of it', async () => {
+    const { actions, listBooked, move } = await refuseMove();
+    await move(evening);
+    await settled(actions.onDelete);
+    expect([await listBooked(evening), platform.notices().at(-1)]).toEqual([
+      [true, true, true],
+      'Still booked: 21:00',
+    ]);
+  });
+
+  test('who could not be cancelled is so by a second try', async () => {
+    const { actions, listBooked } = await refuseMove();
+    keepOne();
+    await settled(actions.onDelete);
+    expect([await listBooked(), platform.notices().at(-1)]).toEqual([[true, false, false], 'Too late.']);
+    await settled(actions.onDelete);
+    expect([await listBooked(), log.slice(-2).sort()]).toEqual([
+      [false, false, false],
+      [['closed'], ['deleted', 'Small group strength']],
+    ]);
+  });
+});
+
 test('a deletion without an answer leaves nothing to save, and shows once the line is back', async () => {
   const { editor, actions } = await openGroup();
   agree();
@@ -380,9 +506,13 @@ test('a booking whose answer got lost is found by the next save, and no rule spe
 test('once the next save has found everybody at their new hour, the phone keeps nothing of the move', async () => {
   const { editor, save, listBooked } = await openGroup();
   editor.change(withStart(evening));
+  const answer = platform.network.hold('/UnBook');
+  const saved = save();
+  await waitFor(() => expect(platform.network.sentTo('/UnBook')).toHaveLength(3));
   platform.network.lose('/Book');
   const repair = platform.network.cut('/events/search');
-  await save();
+  await answer();
+  await saved;
   expect(await keptPlans()).toHaveLength(1);
   repair();
   await save();

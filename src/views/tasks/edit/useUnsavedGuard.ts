@@ -1,6 +1,5 @@
 import { useMemo } from 'react';
 
-import { isOnTheWay } from '@/services/agenda/seats';
 import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
@@ -23,8 +22,7 @@ interface Options {
  */
 export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDropped }: Options) {
   const hasChanges = useMemo(() => !isEqual(activity.form, activity.initial), [activity]);
-  const hasOpenEnds = activity.attendees?.some(isOnTheWay);
-  const isGuarded = hasChanges || !!hasOpenEnds || isSaving;
+  const isGuarded = hasChanges || !!activity.attendees || isSaving;
   const leaveBy = (leave: () => void) => {
     if (!isGuarded || isFinished()) return leave();
     const drop = () => {

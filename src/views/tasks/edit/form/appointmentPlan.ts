@@ -107,7 +107,7 @@ export function getSeatChanges(staying: Attendee[]): SeatChanges | undefined {
 
 /** None for an appointment that nobody has yet. */
 export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): string | undefined =>
-  attendees.find(({ seat }) => seat?.id)?.seat?.id ??
+  attendees.find(({ seat, isLeftAlone }) => seat?.id && !isLeftAlone)?.seat?.id ??
   (saved?.kind === 'service' ? saved.appointment.address.id : undefined);
 
 /**
@@ -122,7 +122,7 @@ export function getSavedItem(
   const shown = arrived.length ? form : initial;
   const present = arrived.length
     ? arrived
-    : attendees.filter(({ seat, isUncertain }) => seat && !isUncertain);
+    : attendees.filter(({ seat, isUncertain, isLeftAlone }) => seat && !isUncertain && !isLeftAlone);
   const [{ seat } = {}] = present;
   if (!seat) return undefined;
   const { id, bookingId, isSingleOccurrence } = seat;

@@ -1,7 +1,7 @@
 import { texts } from '@/i18n/texts';
 import { activityKinds } from '@/services/agenda/activityKinds';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
-import { AppointmentMoved } from '@/services/agenda/movedAppointments';
+import { unbookAll } from '@/services/agenda/cancelAppointment';
 import { isOnTheWay } from '@/services/agenda/seats';
 import { taskSaver } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
@@ -23,7 +23,6 @@ import type { EditorActions } from '../view/EditorActions';
 import { tellChanges, tellSaved } from './appointmentNews';
 import { markFollowedUpTask } from './followedUpTask';
 import { saveAppointment } from './saveAppointment';
-import { cancelMove } from './unfinishedMoves';
 
 export interface SavingScreen {
   /** Runs a save while the screen shows that. */
@@ -81,7 +80,7 @@ export function savingActions(
     const attendees = await saveAppointment(activity, editor.plan, note);
     tellSaved(activity, attendees);
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
-    if (!isOver) editor.goOn(attendees);
+    if (!isOver) await editor.goOn(attendees);
     return isOver;
   }
 
@@ -126,17 +125,20 @@ export function savingActions(
       publishTaskDeleted(item);
       screen.closeDeleted();
     };
-    // Whoever a save has left on the way wants no hour any more
-    const erase = async () =>
-      attendees ? cancelMove(editor, attendees) : activityKinds[saved.kind].delete?.(item);
+    const erase = async () => {
+      if (!attendees) return activityKinds[saved.kind].delete?.(item);
+      const found = await editor.plan.locate(attendees);
+      // Whoever a save has left on the way wants no hour any more
+      await editor.plan.forget();
+      return unbookAll(found, item);
+    };
     try {
       await whenSaved(erase(), finish);
     } catch (error) {
       NotificationService.showFailure(error);
       if (error instanceof RecordGone) return finish();
       publishServiceErrored(item.id);
-      if (error instanceof AppointmentMoved)
-        editor.replace(editor.withNews({ saved: { kind: 'service', appointment: error.appointment } }));
+      void editor.goOn(attendees);
     }
   }
 
