@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
+import { useLatest } from '@/services/useLatest';
 
 import { getPages } from './pages';
 
@@ -26,7 +27,9 @@ function usePlace(items: WorkoutItem[] = [], start: number) {
   const moved = isThere ? -1 : items.findIndex(({ id }) => id === chosen.id);
   const place = moved < 0 ? chosen.place : moved;
   if (!isThere && items[place]) choose({ place, id: items[place].id });
-  return [place, useCallback((next: number) => choose({ place: next }), [])] as const;
+  const getItems = useLatest(items);
+  const go = useCallback((next: number) => choose({ place: next, id: getItems()[next]?.id }), [getItems]);
+  return [place, go] as const;
 }
 
 /** The pages of a workout, or of one of its groups, and the one that is shown. */
