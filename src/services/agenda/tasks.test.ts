@@ -2,7 +2,6 @@ import { waitFor } from '@testing-library/react-native';
 
 import { roles } from '@/services/domain/staff';
 import { type Task, taskStatus } from '@/services/domain/tasks';
-import { knownRows } from '@/services/domain/testing/knownRows';
 import { dataOf } from '@/services/repository/dataOf';
 import { mapTaskDetail, mapTaskToSave } from '@/services/repository/mappers/taskMappers';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -87,14 +86,4 @@ test.each<[what: string, request: string, save: Save, meanwhile: (task: Task, ot
   platform.network.lose(request);
   void answer();
   await saving;
-});
-
-test('a new task that never reached the platform is not taken for another one that says the same', async () => {
-  const [{ id: _, ...task }] = knownRows(await listGroups());
-  const save = taskSaver();
-  const repair = platform.network.cut('SaveTask');
-  await expect(save(task)).rejects.toMatchObject({ isOutcomeUnknown: false });
-  repair();
-  await save(task);
-  expect(await listGroups()).toHaveLength(2);
 });

@@ -1,4 +1,5 @@
 import { texts } from '@/i18n/texts';
+import { minuteOfDay } from '@/services/activityTimes';
 import { permissions } from '@/services/domain/staff';
 import { type CalendarItem, type Task, taskStatus, type TaskToSave } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
@@ -85,7 +86,7 @@ export const changeMembers = (id: string, change: Change<Task>): Promise<Task> =
 
 /** Saves the task of one form, which may be sent again and again, and gives it as the platform has it then. */
 export function taskSaver() {
-  const add = addOnce(listAlike);
+  const add = addOnce(findAdded);
 
   /** `before` is an existing task without what the form has changed. */
   return (form: TaskToSave, before = form): Promise<Task> =>
@@ -119,8 +120,9 @@ async function saveChanges(id: string, task: TaskToSave, before: TaskToSave): Pr
 /** Whatever it says: the platform may keep an empty text or not. */
 const summarise = (task: TaskToSave) => Object.entries(mapTaskToSave(task)).filter(([, value]) => value);
 
-/** Everybody's tasks of that day, of that kind and with these people. The rest a colleague may have changed already. */
-async function listAlike({ date, libraryTaskTypeId, users }: TaskToSave): Promise<Task[]> {
+/** Looks through everybody's tasks of that day. A colleague may have ticked it already, taken it over, or added somebody. */
+async function findAdded(task: TaskToSave): Promise<Task | undefined> {
+  const { date, users } = task;
   const { items } = requireData(
     await RepositoryService.getStaffTasks(
       RepositoryService.getLoggedStaffId(),
@@ -132,8 +134,18 @@ async function listAlike({ date, libraryTaskTypeId, users }: TaskToSave): Promis
       taskStatus.all,
     ),
   );
-  const isAlike = (task: Task) =>
-    task.libraryTaskTypeId === libraryTaskTypeId &&
-    users.every(({ userId }) => task.users.some((one) => one.userId === userId));
-  return items.map(mapTaskDetail).filter(isAlike);
+  return items
+    .map(mapTaskDetail)
+    .find(
+      (found) =>
+        isEqual(describe(found), describe(task)) &&
+        users.every(({ userId }) => found.users.some((one) => one.userId === userId)),
+    );
 }
+
+const describe = ({ libraryTaskTypeId, notes, instructions, startTime }: TaskToSave) => [
+  libraryTaskTypeId || '',
+  notes || '',
+  instructions || '',
+  startTime && minuteOfDay(startTime),
+];

@@ -3,12 +3,10 @@ import { sendSurely } from './sendSurely';
 
 /**
  * For a form that adds a record, and may be sent again and again: where nobody knows what became of it, the next try looks for
- * it first, and changes what it has added. `list` gives those that it can be; it is the one that was not there before.
+ * it first, and changes what it has added. `find` gives what was added by that form, though a colleague has touched it since.
  */
-export function addOnce<Form, Added extends { id: string | null }>(list: (form: Form) => Promise<Added[]>) {
+export function addOnce<Form, Added>(find: (form: Form) => Promise<Added | undefined>) {
   let lost: Form | undefined;
-  let others: Added['id'][] = [];
-  const find = async (form: Form) => (await list(form)).find(({ id }) => !others.includes(id));
 
   return async <Saved>(
     form: Form,
@@ -17,7 +15,6 @@ export function addOnce<Form, Added extends { id: string | null }>(list: (form: 
   ): Promise<Saved | Added> => {
     const earlier = lost && (await beforeSaving(find(lost)));
     if (lost && earlier) return change(earlier, lost);
-    others = (await beforeSaving(list(form))).map(({ id }) => id);
     let saved: Saved | Added | undefined;
     await sendSurely(
       async () => (saved = await add()),

@@ -69,13 +69,9 @@ test('a new one of which nobody knows whether it was saved is there once after t
   const before = (await loadOwn()).length;
   open();
   await screen.findByRole('switch');
-  const { network } = platform;
-  network.lose('SaveStaffAvailability');
-  const answer = network.hold('SaveStaffAvailability');
+  platform.network.lose('SaveStaffAvailability');
+  const repair = platform.network.refuse('GetAvailabilityScheduling');
   await press('Save');
-  await waitFor(() => expect(network.sentTo('SaveStaffAvailability')).toHaveLength(1));
-  const repair = network.refuse('GetAvailabilityScheduling');
-  void answer();
   await waitFor(() => expect(platform.notices()).toEqual([t(texts.outcomeUnknown)]));
 
   repair();

@@ -7,6 +7,7 @@ import {
 import { roles } from '@/services/domain/staff';
 import { t } from '@/services/I18nService';
 import { InfrastructureUtils, type LocalizedItem } from '@/services/InfrastructureUtils';
+import { isEqual } from '@/services/isEqual';
 
 import type { StaffRoles } from '../staffRoles';
 import { type AvailabilityTimes, readTimes, suggestTimes, writeTimes } from './availabilityTimes';
@@ -80,3 +81,17 @@ export const writeForm = (form: AvailabilityForm, id: string | null, staffId: st
   inFacility: form.inFacility || !form.live,
   recurrence: writeTimes(form),
 });
+
+/** Whether two records make the same offer, whatever their ids. */
+export function saysTheSame(one: StaffAvailability, other: StaffAvailability): boolean {
+  const [offer, otherOffer] = [one, other].map(
+    ({ roleId, whoCanBook, live = false, inFacility = true, recurrence }) => [
+      roleId || null,
+      whoCanBook,
+      live,
+      inFacility,
+      readTimes(recurrence),
+    ],
+  );
+  return isEqual(offer, otherOffer);
+}

@@ -21,6 +21,7 @@ import {
   getRoleChoices,
   type OpenAvailability,
   openForm,
+  saysTheSame,
   writeForm,
 } from './availabilityForm';
 
@@ -63,7 +64,10 @@ const send = async (availability: StaffAvailability) =>
 
 /** Saves the availability of one form, which may be sent again and again. */
 export function availabilitySaver() {
-  const add = addOnce<AvailabilityForm, StaffAvailability>(loadOwn);
+  const write = (form: AvailabilityForm) => writeForm(form, null, RepositoryService.getLoggedStaffId());
+  const add = addOnce(async (form: AvailabilityForm) =>
+    (await loadOwn()).find((one) => saysTheSame(one, write(form))),
+  );
 
   /** `before` is what the form was opened with; without an id, it is a new one. */
   return async (form: AvailabilityForm, before: AvailabilityForm, id: string | null): Promise<void> => {
@@ -72,7 +76,7 @@ export function availabilitySaver() {
       ? saveChanges(id, form, before)
       : add<unknown>(
           form,
-          () => send(writeForm(form, null, RepositoryService.getLoggedStaffId())),
+          () => send(write(form)),
           (added, first) => saveChanges(added.id, form, first),
         );
     await whenSaved(save, tellOthers);

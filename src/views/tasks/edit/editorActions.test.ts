@@ -605,14 +605,9 @@ test('what a colleague has changed in a task stays when notes are added; unread,
 test('a new task whose answer gets lost is there once', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Meeting', 'Clara Jensen');
-  const { network } = platform;
-  network.lose('/SaveTask');
-  const answer = network.hold('/SaveTask');
-  const saved = save();
-  await waitFor(() => expect(network.sentTo('/SaveTask')).toHaveLength(1));
-  const repair = network.refuse('/Tasks?');
-  void answer();
-  await saved;
+  platform.network.lose('/SaveTask');
+  const repair = platform.network.refuse('/Tasks?');
+  await save();
   expect([log, platform.notices()]).toEqual([
     [['errored']],
     ['No answer came. It may have been saved all the same.'],
