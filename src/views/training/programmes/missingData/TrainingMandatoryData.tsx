@@ -6,7 +6,7 @@ import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { useDraft } from '@/services/records/useDraft';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { useRunning } from '@/services/records/useRunning';
 
 import { MissingDataForm } from './MissingDataForm';
@@ -21,7 +21,7 @@ const header = () => <Header showBackButton title={t(texts.missingData)} />;
 /** Stands before whatever prescribes training, and asks for what that needs to know. Where all is known, it goes on. */
 export function TrainingMandatoryData({ route }: Props) {
   const { contactId } = route.params;
-  const record = useRecord(`training data of ${contactId}`, () => loadTrainingData(contactId));
+  const record = useRecord(`training data of ${contactId}`, () => loadTrainingData(contactId), PAGE_AGE_MS);
   return (
     <WhenLoaded record={record} header={header()}>
       {(loaded) => <Loaded route={route} loaded={loaded} />}

@@ -17,7 +17,7 @@ const toUpdate = ({ firstName, lastName, gender, birthDate }: ReturnType<typeof 
   birthDate: I18nService.formatDate(birthDate, dateFormats.apiDate),
 });
 
-async function savePerson({ contact: { id }, data: before }: LoadedTrainingData, data: TrainingData) {
+async function savePerson(id: string, data: TrainingData, before: TrainingData) {
   const person = await changeRecord(
     {
       read: async () => readPerson(requireData(await RepositoryService.getContactSummaryMapped(id))),
@@ -35,10 +35,10 @@ export function trainingDataSaver(loaded: LoadedTrainingData) {
   const saveExpertise = measurementSaver(contact.userId, expertise);
   const saveWeight = measurementSaver(contact.userId, weight);
 
-  return async (data: TrainingData): Promise<void> => {
+  return async (data: TrainingData, _changes: unknown, before: TrainingData): Promise<void> => {
     if (!isComplete(data)) throw new PlatformError(t(texts.mandatoryDataMissing));
     if (!expertise || !weight) throw new PlatformError();
-    await savePerson(loaded, data);
+    await savePerson(contact.id, data, before);
     const measurements = await Promise.allSettled([saveExpertise(data.expertise), saveWeight(data.weight)]);
     for (const result of measurements) if (result.status === 'rejected') throw result.reason;
   };

@@ -13,7 +13,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import type { ContactNewTrainingProgramRoutes, ScreenProps } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';
 import { useDraft } from '@/services/records/useDraft';
-import { useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { CacheService } from '@/services/repository/CacheService';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -59,7 +59,7 @@ type Props = ScreenProps<ContactNewTrainingProgramRoutes, 'contactNewTrainingPro
 /** A new programme that begins with a workout which the member has just done. */
 export function ContactNewTrainingProgramContainer({ route }: Props) {
   const { contactId, createFromWorkoutCacheKey } = route.params;
-  const record = useRecord(`new programme of ${contactId}`, () => loadMember(contactId));
+  const record = useRecord(`new programme of ${contactId}`, () => loadMember(contactId), PAGE_AGE_MS);
   const [performed] = useState(
     () => createFromWorkoutCacheKey && CacheService.get<WorkoutSession>(createFromWorkoutCacheKey),
   );
