@@ -26,8 +26,10 @@ export function mergeSessions(before: WorkoutSession, mine: WorkoutSession, thei
     const own = findExercise(mine, exercise.position);
     if (own?.id !== exercise.id) return exercise;
     const together = mergeExercise(findExercise(before, own.position), own, exercise);
-    if (!together) overruled.push(own);
-    return together ?? withResultsOf(exercise, own);
+    if (together) return together;
+    const kept = withResultsOf(exercise, own);
+    if (kept !== exercise) overruled.push(own);
+    return kept;
   });
   const withOwn = mine.workoutItems.reduce((session, item, index) => {
     const missing = item.physicalActivities.filter((own) => isMissing(before, own, theirs));

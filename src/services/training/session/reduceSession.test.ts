@@ -234,6 +234,11 @@ test.each<[string, SessionEvent, theirs: Entry[], string[], overruled?: number[]
   },
 );
 
+test('nobody hears that somebody has changed what has results by now', () => {
+  const { shown, overruled } = run([typed(1, 30), loaded({ 1: { ...prescribed(15), ...done(15) } })]);
+  expect([draw(shown)[0], overruled]).toEqual(['(15)', []]);
+});
+
 /** The press by its strategy, with the repetitions and the load of each set. */
 const pressed = (strategy: string, ...all: [IsoReps: number, IsoWeight: number][]) =>
   load({
