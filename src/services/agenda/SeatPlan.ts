@@ -8,7 +8,6 @@ import { beforeSaving } from '@/services/repository/beforeSaving';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession, savesInTurn } from '@/services/repository/savesInTurn';
 
-import { listPlaces } from './appointments';
 import { describeSeat, explainBookings } from './bookingNotices';
 import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
 import { getServiceShop } from './serviceShops';
@@ -34,15 +33,15 @@ export class SeatPlan {
   /** As the user has just asked for it. */
   carryOut(attendees: Attendee[]): Promise<Attendee[]> {
     return inTurn(prefix, async () => {
-      const shop = { ...(await beforeSaving(getServiceShop())), listPlaces };
-      const found = await beforeSaving(locate(attendees, listPlaces));
+      const shop = await beforeSaving(getServiceShop());
+      const found = await beforeSaving(locate(attendees));
       return this.keepWhileOnTheWay(await reseat(found, shop, { onStep: this.keep }));
     });
   }
 
   /** Where everybody is by now whom a move has left on the way. */
   async locate(attendees: Attendee[]): Promise<Attendee[]> {
-    return this.keepWhileOnTheWay(await beforeSaving(locate(attendees, listPlaces)));
+    return this.keepWhileOnTheWay(await beforeSaving(locate(attendees)));
   }
 
   /**
@@ -56,9 +55,8 @@ export class SeatPlan {
     let latest = attendees;
     const move = async () => {
       await this.keep(latest);
-      latest = await locate(latest, listPlaces);
-      const shop = { ...(await getServiceShop()), listPlaces };
-      latest = await reseat(latest, shop, { isOpen, onStep: this.keep });
+      latest = await locate(latest);
+      latest = await reseat(latest, await getServiceShop(), { isOpen, onStep: this.keep });
       requireSession();
       if (latest.some(({ isUncertain }) => isUncertain))
         throw new PlatformError('', { isOutcomeUnknown: true });

@@ -254,14 +254,12 @@ export interface Place extends BookedSlot, BookingIds {
 }
 
 /** Every place in the appointments of one service on that day, whoever gives it. */
-export type ListPlaces = (serviceId: string, day: Date) => Promise<Place[]>;
-
-export const listPlaces: ListPlaces = async (serviceId, day) => {
+export async function listPlaces(serviceId: string, day: Date): Promise<Place[]> {
   const staffs = requireData(await RepositoryService.getStaffs());
   const names = new Map(staffs.map((staff) => [staff.staffId, toPerson(staff).name]));
   const places = await findPlaces(serviceId, [...names.keys()], day);
   return places.map((place) => ({ ...place, staffName: names.get(place.staffId) }));
-};
+}
 
 async function findPlaces(serviceId: string, staffIds: string[], from: Date, to = from): Promise<Place[]> {
   const { eventItems } = requireData(await RepositoryService.getServiceEvents(staffIds, from, to));

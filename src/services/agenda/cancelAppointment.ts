@@ -4,7 +4,6 @@ import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
-import { listPlaces } from './appointments';
 import { explainBookings } from './bookingNotices';
 import { loadUnmoved } from './movedAppointments';
 import { type Attendee, isSettled, reseat } from './seats';
@@ -30,11 +29,9 @@ export async function unbookAll(
   attendees: Attendee[],
   seen: Pick<CalendarItem, 'date' | 'staffId'>,
 ): Promise<void> {
-  const shop = { ...(await beforeSaving(getServiceShop())), listPlaces };
-  const latest = await reseat(
-    attendees.map((one) => ({ ...one, wanted: undefined })),
-    shop,
-  );
+  const shop = await beforeSaving(getServiceShop());
+  const leaving = attendees.map((one) => ({ ...one, wanted: undefined }));
+  const latest = await reseat(leaving, shop);
   const booked = latest.filter((one) => !isSettled(one));
   if (!booked.length) return;
   const errors = booked.flatMap(({ reason }) => (reason instanceof PlatformError ? reason : []));

@@ -1,7 +1,7 @@
 import { PlatformError } from '@/services/PlatformError';
 import { knownRows } from '@/services/domain/testing/knownRows';
 
-import type { Place } from './appointments';
+import * as appointments from './appointments';
 import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
 import { BookingRefused } from './serviceShops';
 
@@ -56,7 +56,7 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
     return isLost ? undefined : result;
   };
   const hourOf = ({ startTime }: { startTime?: Date }) => startTime?.getHours();
-  const toPlace = (booking: string): Place => {
+  const toPlace = (booking: string): appointments.Place => {
     const [userId, hour, anew = ''] = knownRows(booking.split(' '));
     const { serviceId, staffId, startTime } = seatAt(Number(hour), userId);
     return { userId, id: `event at ${hour}${anew}`, serviceId, staffId, startTime, endTime: startTime };
@@ -72,14 +72,14 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
       });
       return { id: `event at ${hourOf(seat)}` };
     },
-    listPlaces: async () => [...bookings].map(toPlace),
   };
+  jest.spyOn(appointments, 'listPlaces').mockImplementation(async () => [...bookings].map(toPlace));
   return {
     bookings,
     log,
     accidents,
     async reseat(attendees: Attendee[], course = {}) {
-      const answer = reseat(await locate(attendees, shop.listPlaces), shop, course);
+      const answer = reseat(await locate(attendees), shop, course);
       await jest.runAllTimersAsync();
       return answer;
     },

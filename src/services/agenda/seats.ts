@@ -1,6 +1,6 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
 
-import type { ListPlaces, Place } from './appointments';
+import { listPlaces, type Place } from './appointments';
 import { type BookedService, BookingRefused, type ParticipantToBook, type ServiceShop } from './serviceShops';
 
 /** One contact's place in an appointment, with all that it takes to book it again. */
@@ -64,7 +64,7 @@ interface Course {
  */
 export async function reseat(
   attendees: Attendee[],
-  { book, unbook, listPlaces }: Pick<ServiceShop, 'book' | 'unbook'> & { listPlaces: ListPlaces },
+  { book, unbook }: Pick<ServiceShop, 'book' | 'unbook'>,
   { isOpen = () => true, onStep }: Course = {},
 ): Promise<Attendee[]> {
   let latest = attendees.map(({ reason: _, ...one }): Attendee => one);
@@ -72,7 +72,7 @@ export async function reseat(
   let isInDoubt = false;
   const lookAgain = async () => {
     await new Promise((resolve) => setTimeout(resolve, A_MOMENT_MS));
-    latest = await locate(latest, listPlaces).catch(() => latest);
+    latest = await locate(latest).catch(() => latest);
     isInDoubt = false;
   };
 
@@ -124,7 +124,7 @@ export async function reseat(
 }
 
 /** Looks where everybody is by now who had a seat, or may have one. */
-export function locate(attendees: Attendee[], listPlaces: ListPlaces): Promise<Attendee[]> {
+export function locate(attendees: Attendee[]): Promise<Attendee[]> {
   const days = new Map<string, Promise<Place[]>>();
   const listDay = ({ serviceId, startTime }: Seat) => {
     const day = `${serviceId} ${startTime.toDateString()}`;

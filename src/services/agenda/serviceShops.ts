@@ -7,7 +7,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely, sendUnlessDone } from '@/services/repository/sendSurely';
 
-import { findBookings } from './appointments';
+import { type BookingIds, findBookings } from './appointments';
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
 export interface ServiceToBook {
@@ -38,12 +38,6 @@ export interface ParticipantToBook {
   notes?: string;
 }
 
-/** Where the contact is booked now: the appointment may have got new ids. */
-export interface Booking {
-  id?: string;
-  bookingId?: string;
-}
-
 /** The platform did not book the contact, and gives its reason as one of `serviceBookingResults`, or another word. */
 export class BookingRefused extends PlatformError {
   constructor(readonly result: string) {
@@ -55,7 +49,8 @@ export class BookingRefused extends PlatformError {
 export interface ServiceShop {
   /** Otherwise an appointment takes as long as its service always does. */
   keepsEnd: boolean;
-  book(service: ServiceToBook, participant: ParticipantToBook): Promise<Booking>;
+  /** Gives the ids that the appointment has from then on. */
+  book(service: ServiceToBook, participant: ParticipantToBook): Promise<Partial<BookingIds>>;
   /** Gives whether it was we who took them out. Nothing where the answer got lost, and they are gone. */
   unbook(service: BookedService, userId: string): Promise<boolean | undefined>;
 }
@@ -153,7 +148,7 @@ export async function getServiceShop(): Promise<ServiceShop> {
     keepsEnd: shop.keepsEnd,
 
     async book(service, participant) {
-      let booking: Booking | undefined;
+      let booking: Partial<BookingIds> | undefined;
       const find = async () => (booking = (await findBookings(service)).get(participant.userId));
       const book = async () => {
         requireSession();

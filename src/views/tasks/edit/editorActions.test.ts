@@ -503,22 +503,29 @@ test('a booking whose answer got lost is found by the next save, and no rule spe
   expect(log).toEqual([['errored'], ['updated', 'Nutrition consultation', false, false, false], ['closed']]);
 });
 
-test('once the next save has found everybody at their new hour, the phone keeps nothing of the move', async () => {
-  const { editor, save, listBooked } = await openGroup();
-  editor.change(withStart(evening));
-  const answer = platform.network.hold('/UnBook');
-  const saved = save();
-  await waitFor(() => expect(platform.network.sentTo('/UnBook')).toHaveLength(3));
-  platform.network.lose('/Book');
-  const repair = platform.network.cut('/events/search');
-  await answer();
-  await saved;
-  expect(await keptPlans()).toHaveLength(1);
-  repair();
-  await save();
-  // Whoever is cancelled later must not be booked again by the next start
-  expect([await listBooked(evening), await keptPlans()]).toEqual([[true, true, true], []]);
-});
+test.each(['save', 'deletion'])(
+  'the %s that follows a lost answer finds who has come to the new hour',
+  async (what) => {
+    const { editor, actions, save, listBooked } = await openGroup();
+    agree();
+    editor.change(withStart(evening));
+    const answer = platform.network.hold('/UnBook');
+    const saved = save();
+    await waitFor(() => expect(platform.network.sentTo('/UnBook')).toHaveLength(3));
+    platform.network.lose('/Book');
+    const repair = platform.network.cut('/events/search');
+    await answer();
+    await saved;
+    expect(await keptPlans()).toHaveLength(1);
+    repair();
+    log.length = 0;
+    await settled(what === 'save' ? actions.onSubmit : actions.onDelete);
+    // Whoever is cancelled later must not be booked again by the next start
+    expect([await listBooked(evening), await keptPlans()]).toEqual([Array(3).fill(what === 'save'), []]);
+    // Lists that have looked meanwhile know it by another id
+    expect(log[0]?.[0]).toBe(what === 'save' ? 'updated' : 'errored');
+  },
+);
 
 describe('one of a series', () => {
   const friday = (hour: number, minute = 0) => new Date(2027, 2, 12, hour, minute);

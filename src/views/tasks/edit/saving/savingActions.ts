@@ -130,7 +130,9 @@ export function savingActions(
       const found = await editor.plan.locate(attendees);
       // Whoever a save has left on the way wants no hour any more
       await editor.plan.forget();
-      return unbookAll(found, item);
+      await unbookAll(found, item);
+      // Lists that have looked meanwhile know it by another id
+      publishServiceErrored(item.id);
     };
     try {
       await whenSaved(erase(), finish);
