@@ -208,13 +208,16 @@ test.each([
 });
 
 test('a colleague who joins is named, and what they wrote counts as read when the chat is left', async () => {
-  await open(await findUserId('Clara Jensen'));
+  const mainUserId = await findUserId('Clara Jensen');
+  await open(mainUserId);
   await writeAsColleague('Jensen', 'I take over on Friday');
   await screen.findByText(/^Price Owen • /);
   await screen.findByText('Price Owen has joined the conversation');
-  const marked = platform.network.sentTo('MarkAsRead').length;
   screen.unmount();
-  await waitFor(() => expect(platform.network.sentTo('MarkAsRead')).toHaveLength(marked + 1));
+  await waitFor(async () => {
+    const { data } = await RepositoryService.getConversation(getChat({ mainUserId }).chat.id!);
+    expect(data!.unreadMessageCount).toBe(0);
+  });
 });
 
 test('what a chat has missed comes also where the platform refuses it at first', async () => {
