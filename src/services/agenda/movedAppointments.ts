@@ -19,16 +19,11 @@ import { describeSeat } from './bookingNotices';
 type Seen = Pick<CalendarItem, 'id' | 'date'> & Partial<CalendarItem>;
 type Hour = Pick<Seen, 'date' | 'startTime' | 'staffId'>;
 
-/** Somebody has moved the appointment since the user saw it: they hear where to, and decide anew. */
-export class AppointmentMoved extends PlatformError {
-  constructor(
-    readonly appointment: Appointment,
-    seen: Hour,
-  ) {
-    const { startTime, assignedTo: staffId = '', assignedToDescription: staffName } = appointment;
-    super(t(texts.stillBooked, describeSeat({ startTime, staffId, staffName }, seen)));
-  }
-}
+/** What the user hears of an appointment that somebody has moved since they saw it. */
+export const explainMove = (appointment: Appointment, seen: Hour): string => {
+  const { startTime, assignedTo: staffId = '', assignedToDescription: staffName } = appointment;
+  return t(texts.stillBooked, describeSeat({ startTime, staffId, staffName }, seen));
+};
 
 export const isMoved = ({ startTime, assignedTo }: Appointment, seen: Hour): boolean =>
   (!!seen.staffId && assignedTo !== seen.staffId) ||
@@ -46,12 +41,12 @@ export const addressOf = (service: Seen): AppointmentAddress => ({
 /** The appointment as it stands, for whoever is about to change the one that they see. */
 export async function loadUnmoved(seen: Seen): Promise<Appointment> {
   const appointment = await loadAppointment(addressOf(seen));
-  if (isMoved(appointment, seen)) throw followMove(appointment, seen);
+  if (isMoved(appointment, seen)) throw new PlatformError(followMove(appointment, seen));
   return appointment;
 }
 
 /** Takes the other screens along to where the appointment stands now. Gives what the user has to hear of it. */
-export function followMove(appointment: Appointment, seen: Seen): AppointmentMoved {
+export function followMove(appointment: Appointment, seen: Seen): string {
   const { address, name, date, startTime, endTime, assignedTo: staffId } = appointment;
   EventAggregatorService.publishTaskUpdated({
     type: eventTypes.service,
@@ -62,7 +57,7 @@ export function followMove(appointment: Appointment, seen: Seen): AppointmentMov
     oldId: seen.id,
     wasDone: !!seen.done,
   });
-  return new AppointmentMoved(appointment, seen);
+  return explainMove(appointment, seen);
 }
 
 /** Notes who took part. The platform may also be given the day as "YYYY-MM-DD". */

@@ -5,7 +5,7 @@ import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { cancelAppointment } from '@/services/agenda/cancelAppointment';
 import {
   addressOf,
-  AppointmentMoved,
+  explainMove,
   isMoved,
   loadUnmoved,
   markParticipants,
@@ -136,8 +136,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
       EventAggregatorService.publishServiceErrored(address.id);
       const { data } = this.getCurrent();
       const seen = toCalendarItem(data ?? loaded);
-      if (!data || isMoved(loaded, seen))
-        NotificationService.showInfo(new AppointmentMoved(loaded, seen).message);
+      if (!data || isMoved(loaded, seen)) NotificationService.showInfo(explainMove(loaded, seen));
     }
     return loaded;
   }

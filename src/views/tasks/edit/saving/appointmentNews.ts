@@ -36,7 +36,7 @@ export async function tellChanges(
 
   const move = isMoved(appointment, before) ? followMove(appointment, before) : undefined;
   const news = [
-    ...(move ? [move.message] : []),
+    ...(move ? [move] : []),
     ...left.map(describeLeft),
     ...joined.map(({ name }) => t(texts.labelled, t(texts.enrolled), name)),
   ].join('\n');
