@@ -101,6 +101,17 @@ test.each([
   expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes });
 });
 
+test('what shows as saved and turns out not to be is still typed, whatever is typed meanwhile', async () => {
+  send.mockRejectedValue(new PlatformError('', { isOutcomeUnknown: true }));
+  await change({ name: 'Bo' });
+  await act(async () => void (await draft.save()));
+  loaded = { ...loaded, name: 'Bo' };
+  await change({ phones: [] });
+  loaded = { ...loaded, name: 'Ada' };
+  await change({});
+  expect(draft).toMatchObject({ fields: { name: 'Bo', phones: [] }, changes: { name: 'Bo', phones: [] } });
+});
+
 test('leaving with changes asks; a save that fails keeps the form and what was typed', async () => {
   await change({ name: 'Bo' });
   await leave();

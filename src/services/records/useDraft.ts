@@ -4,7 +4,7 @@ import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useSafeLeave } from '@/services/navigation/useSafeLeave';
 import { NotificationService } from '@/services/notifications/NotificationService';
-import { PlatformError } from '@/services/PlatformError';
+import { isOutcomeUnknown, PlatformError } from '@/services/PlatformError';
 import { rebase } from '@/services/rebase';
 
 export interface Draft<Fields> {
@@ -87,7 +87,7 @@ export function useDraft<Fields extends object>(
       takeBackNotice.current = NotificationService.showFailure(error);
       const isSaved = error instanceof PlatformError && error.isSavedAfterAll;
       if (isSaved) void isSaved.then(end);
-      else end();
+      else if (!isOutcomeUnknown(error)) end();
       return false;
     } finally {
       running.current = undefined;
