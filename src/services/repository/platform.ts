@@ -26,7 +26,8 @@ export const cachedFor2Hours: RequestOptions = { cacheData: true, cacheDataExpir
 export const cachedFor24Hours: RequestOptions = { cacheData: true, cacheDataExpirationMsec: 24 * hour };
 
 export interface PlatformCall<Raw, Result> {
-  method: HttpMethod;
+  /** Most calls are posts, also those that only ask. */
+  method?: HttpMethod;
   url: PlatformUrl;
   query?: Query;
   /** Absent members are left out, null is sent. */
@@ -99,7 +100,7 @@ class Platform {
 
   /** Every call takes this road. It never fails: an answer that the mapper can't read is none. */
   async request<Raw, Result = Raw>(call: PlatformCall<Raw, Result>): Promise<ApiResponse<Result>> {
-    const { method, query, body = {}, options = {}, mapper } = call;
+    const { method = 'post', query, body = {}, options = {}, mapper } = call;
     const signsOut = call.url.endsWith('/Logout');
     const url = addQuery(call.url, { ...query, _c: this.culture || undefined });
     const { session } = this;

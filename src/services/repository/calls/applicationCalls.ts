@@ -7,7 +7,6 @@ import { cachedFor24Hours, platform, signedIn, url } from '@/services/repository
 export const applicationCalls = {
   getLists: () =>
     platform.request({
-      method: 'post',
       url: url.general`/application/${platform.apiAppId}/Lists`,
       options: cachedFor24Hours,
       mapper: mapGetListsResponse,
@@ -15,14 +14,12 @@ export const applicationCalls = {
 
   getPrivacyPolicy: () =>
     platform.request<PrivacyPolicy>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/GetPrivacyPolicy`,
     }),
 
   /** The values of the keys in `onlyThese`, as texts. */
   getFacilitySettings: (appFilter?: AppFilter, onlyThese?: string[]) =>
     platform.request<{ extendedSettings?: Record<string, string> }>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/GetExtendedSettings`,
       body: { appFilter, onlyThese },
       options: cachedFor24Hours,
@@ -30,7 +27,6 @@ export const applicationCalls = {
 
   sendFeedback: (userId: string, mailSubject: string, mailBody: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/user/${userId}/SendNotifyEmail`,
       body: { mailSubject, mailBody },
     }),

@@ -5,7 +5,6 @@ import { platform, signedIn, url } from '@/services/repository/platform';
 export const availabilityCalls = {
   getStaffAvailabilities: (staffId: string, from: Date, to: Date) =>
     platform.request<{ staffAvailabilityItems?: StaffAvailabilityItem[] }>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/GetStaffAvailabilities`,
       body: {
         staffId,
@@ -16,27 +15,21 @@ export const availabilityCalls = {
 
   getStaffAvailabilityScheduling: (staffId: string, onlyNotExpired = false) =>
     platform.request<{ availabilities?: StaffAvailability[] }>({
-      method: 'post',
       url: url.facility`/core/staff/${staffId}/GetAvailabilityScheduling`,
       body: { onlyNotExpired },
     }),
 
   getStaffAvailabilityDetails: (availabilityId: string) =>
     platform.request<StaffAvailability>({
-      method: 'post',
       url: url.facility`/core/staffavailability/${availabilityId}/Details`,
     }),
 
   saveStaffAvailability: (availability: StaffAvailability) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SaveStaffAvailability`,
       body: availability,
     }),
 
   deleteStaffAvailability: (availabilityId: string) =>
-    platform.request({
-      method: 'post',
-      url: url.facility`/core/staffavailability/${availabilityId}/Delete`,
-    }),
+    platform.request({ url: url.facility`/core/staffavailability/${availabilityId}/Delete` }),
 };

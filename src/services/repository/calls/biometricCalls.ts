@@ -10,7 +10,6 @@ export const biometricCalls = {
   /** Without `justThese`: every kind. */
   getLastBiometricMeasurements: (userId: string, justThese?: BiometricType[]) =>
     platform.request({
-      method: 'post',
       url: url.facility`/biometrics/user/${userId}/LastBiometricsMeasurements`,
       body: justThese?.length ? { justThese } : {},
       mapper: mapGetLastBiometricsMeasurementsResponse,
@@ -18,7 +17,6 @@ export const biometricCalls = {
 
   getMeasurementsDescriptorList: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/biometrics/user/${userId}/MeasurementsDescriptorList`,
       mapper: mapGetMeasurementDescriptorListResponse,
     }),
@@ -31,21 +29,18 @@ export const biometricCalls = {
     biometrics: BiometricValue[],
   ) =>
     platform.request({
-      method: 'post',
       url: url.facility`/biometrics/user/${userId}/SaveBiometricMeasurement`,
       body: { measureDescriptorId, facility, measurementDate, biometrics },
     }),
 
   getMeasurementTypes: () =>
     platform.request<{ measurements?: NamedType[] }>({
-      method: 'post',
       url: url.facility`/biometrics/facility/${signedIn.facilityId}/Measurements`,
       options: cachedFor24Hours,
     }),
 
   getFunctionalTestTypes: () =>
     platform.request<SearchResult<NamedType>>({
-      method: 'post',
       url: url.facility`/training/facility/${signedIn.facilityId}/PhysicalActivityTestTypes`,
       options: cachedFor24Hours,
     }),

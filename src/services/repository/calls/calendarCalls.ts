@@ -22,7 +22,6 @@ async function getServiceEvents(staffIds: string[], from: Date, to: Date) {
   // On the way with the events: a list of them waits for one answer less
   const services = serviceCalls.getFacilityServices();
   const response = await platform.request({
-    method: 'post',
     url: url.booking`/pro/events/search`,
     body: {
       eventTypes: [calendarEventsTypes.service],
@@ -51,7 +50,6 @@ function getClassEvents(
   const firstDay = getApiPartitionDate(from);
   const days = DateUtils.countDays(from, to);
   return platform.request<{ eventItems?: ClassEvent[] }>({
-    method: 'post',
     url: url.facility`/core/facility/${signedIn.facilityId}/SearchCalendarEvents`,
     body: {
       eventType,
@@ -97,14 +95,12 @@ export const calendarCalls = {
 
   getCalendarEventDetails: (eventId: string, partitionDate: number | string) =>
     platform.request<CalendarEventDetail>({
-      method: 'post',
       url: url.facility`/core/calendarevent/${eventId}/Details`,
       body: { partitionDate },
     }),
 
   getCalendarEventParticipants: (eventId: string, partitionDate: number | string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/calendarevent/${eventId}/Participants`,
       body: { partitionDate },
       mapper: mapGetParticipantsResponse,

@@ -8,14 +8,12 @@ import { cachedFor2Hours, platform, signedIn, url } from '@/services/repository/
 export const classCalls = {
   getFacilityClassSettings: () =>
     platform.request<FacilityClassSettings>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/ClassSettings`,
       options: cachedFor2Hours,
     }),
 
   getClassPenalties: () =>
     platform.request<{ users?: { userId: string }[] }>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/GetEventPenalties`,
       body: { onlyUsersInPenalty: true },
     }),
@@ -41,12 +39,10 @@ export const classCalls = {
     platform.request<{ result: ClassBookingResult }>(
       isFacilityEnabledForNewShop()
         ? {
-            method: 'post',
             url: url.calendar`/v2/pro/class/Book`,
             body: { classId, partitionDate, userId, notes },
           }
         : {
-            method: 'post',
             url: url.facility`/core/calendarevent/${classId}/Book`,
             body: { partitionDate, userId },
           },
@@ -54,21 +50,18 @@ export const classCalls = {
 
   unbookClass: (userId: string, classId: string, partitionDate: number | string) =>
     platform.request<string>({
-      method: 'post',
       url: url.facility`/core/calendarevent/${classId}/Unbook`,
       body: { partitionDate, userId },
     }),
 
   removeFromWaitingList: (userId: string, classId: string, partitionDate: number | string) =>
     platform.request<string>({
-      method: 'post',
       url: url.facility`/core/calendarevent/${classId}/RemoveFromWaitingList`,
       body: { partitionDate, userId },
     }),
 
   checkIn: (userId: string, classId: string, partitionDate: number | string) =>
     platform.request<CheckInResult>({
-      method: 'post',
       url: url.facility`/core/calendarevent/${classId}/checkin`,
       body: { userId, partitionDate },
     }),
@@ -83,7 +76,6 @@ export const classCalls = {
     physicalActivityId: string | undefined,
   ) =>
     platform.request<{ saveResult?: boolean }>({
-      method: 'post',
       url: url.facility`/training/user/${userId}/TrackClass`,
       body: {
         duration: { name: PhysicalProperty.Duration, value: seconds, um: 'Sec' },

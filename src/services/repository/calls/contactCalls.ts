@@ -16,7 +16,6 @@ import { platform, signedIn, url } from '@/services/repository/platform';
 
 const getContactDetail = (facilityUserId: string) =>
   platform.request({
-    method: 'post',
     url: url.facility`/core/facilityuser/${facilityUserId}/Details`,
     mapper: mapGetContactDetailResponse,
   });
@@ -36,7 +35,6 @@ export const contactCalls = {
     to: number,
   ) =>
     platform.request<SearchResult<FacilityUserItem>>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SearchFacilityUsers`,
       body: {
         membersKind: onlyMine ? 'My' : 'All',
@@ -54,20 +52,17 @@ export const contactCalls = {
 
   getContactsFromUsers: (userIds: string[]) =>
     platform.request<FacilityUserItem[]>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SearchFacilityUsersByUserIds`,
       body: { userIds },
     }),
 
   getContactSummary: (facilityUserId: string) =>
     platform.request<FacilityUserItem>({
-      method: 'post',
       url: url.facility`/core/facilityuser/${facilityUserId}/StatusDetails`,
     }),
 
   getContactSummaryMapped: (facilityUserId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/facilityuser/${facilityUserId}/StatusDetails`,
       mapper: mapGetContactSummaryResponse,
     }),
@@ -76,41 +71,35 @@ export const contactCalls = {
 
   updateContact: (facilityUserId: string, fields: ContactUpdate) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/facilityuser/${facilityUserId}/Update`,
       body: fields,
     }),
 
   getUserAspirations: (userId: string) =>
     platform.request<{ aspirationMap?: AspirationMap }>({
-      method: 'post',
       url: url.facility`/aspirations/user/${userId}/GetAspirationMap`,
     }),
 
   getUserPublicProfile: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/Core/User/${userId}/PublicProfile`,
       mapper: mapGetUserPublicProfileResponse,
     }),
 
   getUserCoach: (userId: string) =>
     platform.request<UserCoach>({
-      method: 'post',
       url: url.facility`/core/user/${userId}/MyCoach`,
       body: { userId, facilityId: signedIn.facilityId },
     }),
 
   getUserExtendedProfile: (userId: string, appFilter: AppFilter) =>
     platform.request<{ profile?: Record<string, string> }>({
-      method: 'post',
       url: url.facility`/core/user/${userId}/GetExtendedProfile`,
       body: { appFilter },
     }),
 
   saveUserExtendedData: (userId: string, data: Record<string, string>) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/user/${userId}/SaveExtendedData`,
       body: { data },
     }),
@@ -118,7 +107,6 @@ export const contactCalls = {
   /** `settings`: from the key of a privacy check to "true" or "false". */
   saveContactPrivacySettings: (userId: string, settings: Record<string, string>) =>
     platform.request({
-      method: 'post',
       url: url.core`/${signedIn.facilityUrl}/core/user/${userId}/SaveFacilityUserPrivacySettings`,
       body: {
         facilityId: signedIn.facilityId,
@@ -127,10 +115,7 @@ export const contactCalls = {
     }),
 
   getUserSummary: (userId: string) =>
-    platform.request({
-      method: 'post',
-      url: url.facility`/core/user/${userId}/StatusDetails`,
-    }),
+    platform.request({ url: url.facility`/core/user/${userId}/StatusDetails` }),
 
   getContactDetailMapped: getContactDetail,
 };

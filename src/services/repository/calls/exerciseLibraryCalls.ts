@@ -59,7 +59,6 @@ export const exerciseLibraryCalls = {
     isFavorite,
   }: Pick<TrainingLibraryItem, 'id' | 'isFavorite'>) =>
     platform.request({
-      method: 'post',
       url: url.facility`/Training/User/${signedIn.userId}/MarkPhysicalActivityAsFavorite`,
       body: { makeFavorite: isFavorite, physicalActivityId: id },
       mapper: () => ({ success: true }),
@@ -67,7 +66,6 @@ export const exerciseLibraryCalls = {
 
   getPhysicalActivitiesSearchFilters: () =>
     platform.request({
-      method: 'post',
       url: url.facility`/Training/Application/${platform.apiAppId}/GetPhysicalActivitiesSearchFilters`,
       mapper: mapGetPhysicalActivitiesSearchFiltersResponse,
     }),

@@ -43,7 +43,6 @@ export const messagingCalls = {
     extData: { mainUserId: string },
   ) =>
     platform.request<Conversation[]>({
-      method: 'post',
       url: url.messenger`/v2/conversations/CreateGroupConversation`,
       body: {
         users,
@@ -57,7 +56,6 @@ export const messagingCalls = {
 
   leaveConversation: (conversationId: string) =>
     platform.request({
-      method: 'post',
       url: url.messenger`/v2/conversations/Leave`,
       body: { conversationId, facilityId: signedIn.facilityId },
     }),
@@ -82,7 +80,6 @@ export const messagingCalls = {
     extData?: Record<string, string>,
   ) =>
     platform.request<PlatformMessage>({
-      method: 'post',
       url: url.messenger`/v2/messages/CreateMessage`,
       body: { conversationId, text, attachments, extData },
       mapper: requireMessage,

@@ -25,7 +25,6 @@ export const physicalActivityCalls = {
     isAdded = false,
   ) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/markphysicalactivityasdone`,
       body: {
         newPrescribedPhysicalActivity: mapToDonePhysicalActivity(
@@ -44,7 +43,6 @@ export const physicalActivityCalls = {
 
   getCurrentWorkoutPhysicalActivity: (userId: string, position: number, fillPerformed = true) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/getcurrentsessionphysicalactivity`,
       body: { position, fillPerformed },
       mapper: ({ userPhysicalActivity }: { userPhysicalActivity: PlatformActivity }) => ({
@@ -55,7 +53,6 @@ export const physicalActivityCalls = {
   /** An exercise as it is prescribed to a member: to add it, or in the place of another one. */
   getUserTrainingProgramWorkoutItem: (request: WorkoutItemRequest) =>
     platform.request({
-      method: 'post',
       url: url.workout`/${signedIn.facilityUrl}/Training/PhysicalActivity/${request.physicalActivityId}/GetReplacingPhysicalActivity`,
       body: {
         facilityId: signedIn.facilityId,

@@ -10,7 +10,6 @@ const endOf = (time: Date) => ({ endHour: time.getHours(), endMinutes: time.getM
 export const serviceCalls = {
   getFacilityServices: () =>
     platform.request<{ services?: FacilityService[] }>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/services`,
       options: cachedFor2Hours,
     }),
@@ -94,7 +93,6 @@ export const serviceCalls = {
     participantNotes?: string,
   ) =>
     platform.request<ServiceBookingResult>({
-      method: 'post',
       url: url.calendar`/v2/pro/service/book`,
       body: {
         serviceCatalogId,
@@ -125,7 +123,6 @@ export const serviceCalls = {
     liveEvent?: boolean,
   ) =>
     platform.request<ServiceBookingResult>({
-      method: 'post',
       url: url.facility`/core/service/${serviceId}/Book`,
       body: {
         facilityId: signedIn.facilityId,
@@ -151,7 +148,6 @@ export const serviceCalls = {
     staffId: string,
   ) =>
     platform.request<{ result?: string }>({
-      method: 'post',
       url: url.facility`/core/service/${serviceId}/UnBook`,
       body: {
         facilityId: signedIn.facilityId,
@@ -166,14 +162,12 @@ export const serviceCalls = {
   /** `eventId`: the booked occurrence. `day`: "YYYY-MM-DD". */
   unbookServiceV2: (eventId: string, day: string, userId: string) =>
     platform.request<{ result?: string }>({
-      method: 'post',
       url: url.calendar`/v2/pro/Service/Unbook`,
       body: { partitionDate: day, serviceId: eventId, userId, doNotRefund: false },
     }),
 
   updateServiceNotesAndInstructions: (eventId: string, notes?: string, instructions?: string) =>
     platform.request({
-      method: 'post',
       url: url.calendar`/v2/pro/service/UpdateNotesAndInstructions`,
       body: { serviceId: eventId, notes: notes || '', instructions: instructions || '' },
     }),
@@ -185,7 +179,6 @@ export const serviceCalls = {
     participationsStatus: Record<string, boolean>,
   ) =>
     platform.request({
-      method: 'post',
       url: url.calendar`/v2/pro/service/UpdateContactsParticipations`,
       body: { serviceId: eventId, partitionDate: day, participationsStatus },
     }),
@@ -193,7 +186,6 @@ export const serviceCalls = {
   /** The free start times of a day ("YYYY-MM-DD"); `staffId` may be "role_" and a role id. */
   getServiceAvailabilites: (serviceId: string, day: string, staffId: string, liveEvent?: boolean) =>
     platform.request<{ availabilities?: { startHour: number; startMinutes: number }[] }>({
-      method: 'post',
       url: url.calendar`/v1/core/service/${serviceId}/Availability`,
       body: {
         facilityId: signedIn.facilityId,

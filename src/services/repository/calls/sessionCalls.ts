@@ -25,7 +25,6 @@ const callApplication = <Data>(
   call: Pick<PlatformCall<object, Data>, 'body' | 'options' | 'mapper'> = {},
 ) =>
   platform.request({
-    method: 'post',
     url: url.general`/application/${platform.apiAppId}/${operation}`,
     ...call,
   });
@@ -53,7 +52,6 @@ export const sessionCalls = {
     const { session } = platform;
     await session.clearAllCookies().catch(() => {});
     const response = await platform.request({
-      method: 'post',
       url: url.general`/${facilityUrl}/application/${platform.apiAppId}/GetCurrentStaffContext`,
       options: { leaveToken: true },
       mapper: mapStaffContext,
@@ -94,7 +92,6 @@ export const sessionCalls = {
 
   async restoreLoggedStaffFacilities() {
     const response = await platform.request({
-      method: 'post',
       url: url.general`/Core/User/${signedIn.userId}/GetMyAccountFacilities`,
       mapper: mapFacilities,
     });

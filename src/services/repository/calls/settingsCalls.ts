@@ -46,7 +46,6 @@ export const settingsCalls = {
     const { staff } = platform.session;
     const preference = { key, value: JSON.stringify(value) };
     const response = await platform.request({
-      method: 'post',
       url: url.facility`/Core/Staff/${signedIn.staffId}/SetPreference`,
       body: { preference },
     });
@@ -57,7 +56,6 @@ export const settingsCalls = {
 
   getLoggedUserSettings: () =>
     platform.request<{ profile?: Record<string, string> }>({
-      method: 'post',
       url: url.facility`/Core/User/${signedIn.userId}/GetExtendedProfile`,
     }),
 
@@ -66,7 +64,6 @@ export const settingsCalls = {
     if (platform.session.user) CacheService.delete(settingsCalls.getUserSettingsCacheKey(signedIn.userId));
     const given = Object.entries(settings).filter(([, value]) => value != null);
     return platform.request({
-      method: 'post',
       url: url.facility`/Core/User/${signedIn.userId}/SaveExtendedData`,
       body: { data: Object.fromEntries(given.map(([key, value]) => [key, String(value)])) },
     });

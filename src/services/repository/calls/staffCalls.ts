@@ -14,7 +14,6 @@ export const staffCalls = {
     to: number,
   ) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SearchStaffs`,
       body: {
         onlyTheseRoles: onlyTheseRoles?.length ? onlyTheseRoles : null,
@@ -30,7 +29,6 @@ export const staffCalls = {
 
   getStaffs: (accountStatus?: AccountStatus, role?: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/Staffs`,
       body: { accountStatus: accountStatus || null, role: role || null },
       options: cachedFor2Hours,
@@ -39,7 +37,6 @@ export const staffCalls = {
 
   getRoles: () =>
     platform.request<StaffRole[]>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/Roles`,
       options: cachedFor24Hours,
     }),

@@ -30,7 +30,6 @@ export const taskCalls = {
     to?: number,
   ) =>
     platform.request<TaskSearchResult>({
-      method: 'post',
       url: url.facility`/core/staff/${staffId}/Tasks`,
       body: {
         dateFrom: dateFrom && getApiDate(dateFrom),
@@ -54,14 +53,12 @@ export const taskCalls = {
     to: number,
   ) =>
     platform.request<TaskSearchResult>({
-      method: 'post',
       url: url.facility`/core/facilityuser/${facilityUserId}/Tasks`,
       body: { statusFilter, groupMultiUserTasks: true, sortType, from, to },
     }),
 
   getTaskTypes: (showOnlyAssignable: boolean, showOnlyAvailable: boolean, onlyOrvantaTaskType: boolean) =>
     platform.request({
-      method: 'post',
       url: url.core`/core/facility/${signedIn.facilityId}/LibraryTaskTypeItems`,
       body: { showOnlyAssignable, showOnlyAvailable, onlyOrvantaTaskType },
       // Among the maker's own types the platform also sends those that nobody can be given.
@@ -70,34 +67,27 @@ export const taskCalls = {
     }),
 
   getTaskDetail: (taskId: string) =>
-    platform.request<PlatformTask>({
-      method: 'post',
-      url: url.facility`/core/task/${taskId}/Details`,
-    }),
+    platform.request<PlatformTask>({ url: url.facility`/core/task/${taskId}/Details` }),
 
   getTaskExtendedData: (taskId: string) =>
     platform.request<{ extendedData?: Record<string, string> }>({
-      method: 'post',
       url: url.facility`/core/task/${taskId}/ExtendedData`,
     }),
 
   saveTask: (task: SaveTaskRequest) =>
     platform.request<{ task: PlatformTask }>({
-      method: 'post',
       url: url.facility`/core/facility/${signedIn.facilityId}/SaveTask`,
       body: { ...noTimes, ...task, subType: task.subTaskType },
     }),
 
   markTaskAsDone: (taskId: string, done: boolean, isMultiUserTask?: boolean) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/task/${taskId}/markasdone`,
       body: { done, isMultiUserTask },
     }),
 
   deleteTask: (taskId: string, isMultiUserTask?: boolean) =>
     platform.request({
-      method: 'post',
       url: url.facility`/core/task/${taskId}/delete`,
       body: { isMultiUserTask },
     }),

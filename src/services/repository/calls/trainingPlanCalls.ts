@@ -23,7 +23,6 @@ export const trainingPlanCalls = {
     to: number,
   ) =>
     platform.request<SearchResult<FoundTrainingPlan>>({
-      method: 'post',
       url: url.facility`/training/facility/${signedIn.facilityId}/SearchLibraryTrainingPlans`,
       body: {
         searchFilterText,
@@ -41,13 +40,11 @@ export const trainingPlanCalls = {
 
   getTrainingPlansSearchFilters: () =>
     platform.request<TrainingPlansSearchFilters>({
-      method: 'post',
       url: url.facility`/training/application/${platform.apiAppId}/GetTrainingPlansSearchFilters`,
     }),
 
   getLibraryTrainingPlan: (planId: string, showPrograms: boolean, showSessions: boolean) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/librarytrainingplan/${planId}/GetLibraryTrainingPlan`,
       body: { showPrograms, showSessions },
       mapper: mapGetLibraryTrainingPlanResponse,
@@ -55,7 +52,6 @@ export const trainingPlanCalls = {
 
   markTrainingPlanAsFavorite: (libraryTrainingPlanId: string, makeFavorite: boolean) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${signedIn.userId}/MarkTrainingPlanAsFavorite`,
       body: { libraryTrainingPlanId, makeFavorite },
     }),

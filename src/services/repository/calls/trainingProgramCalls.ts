@@ -22,7 +22,6 @@ const programDetails = (
   showWorkloads: boolean,
   showAvailablePhysicalActivities: boolean,
 ) => ({
-  method: 'post' as const,
   url: url.facility`/training/user/${userId}/GetUserTrainingProgram`,
   body: { showPhysicalActivities, showWorkloads, showAvailablePhysicalActivities },
 });
@@ -38,7 +37,6 @@ export const trainingProgramCalls = {
   /** A blank one to fill in. */
   getNewUserTrainingProgramDetail: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/Training/User/${userId}/NewUserTrainingProgram`,
       body: { userId },
       mapper: mapGetUserTrainingProgramResponse,
@@ -49,7 +47,6 @@ export const trainingProgramCalls = {
 
   saveUserTrainingProgram: (userId: string, userTrainingProgram: SaveTrainingProgramRequest) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/SaveUserTrainingProgram`,
       body: { userTrainingProgram },
       mapper: mapSaved,
@@ -57,7 +54,6 @@ export const trainingProgramCalls = {
 
   renewUserTrainingProgram: ({ userId, readOnly, ...renewal }: ProgramRenewal) =>
     platform.request({
-      method: 'post',
       url: url.facility`/Training/User/${userId}/RenewUserTrainingProgram`,
       body: {
         name: renewal.name,
@@ -71,14 +67,12 @@ export const trainingProgramCalls = {
 
   getUserTrainingProgramSummary: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/TrainingProgramSummary`,
       mapper: mapGetUserTrainingProgramSummaryResponse,
     }),
 
   getUserTrainingProgramCurrentProgress: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/GetTPLastStartedWorkouts`,
       mapper: mapGetUserTrainingProgramCurrentProgressResponse,
     }),
@@ -86,7 +80,6 @@ export const trainingProgramCalls = {
   /** One programme of a plan. */
   assignTrainingProgram: (userId: string, libraryTrainingProgramId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/AssignTrainingProgram`,
       body: { assignedByFacilityId: signedIn.facilityId, libraryTrainingProgramId },
     }),
@@ -94,7 +87,6 @@ export const trainingProgramCalls = {
   /** A plan as a whole. */
   assignLibraryTrainingPlan: (userId: string, libraryTrainingPlanId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/AssignLibraryTrainingPlan`,
       body: { libraryTrainingPlanId },
     }),

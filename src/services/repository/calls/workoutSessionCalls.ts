@@ -14,19 +14,16 @@ const sessionDetails = (
   showWorkloads: boolean,
   showAvailablePhysicalActivities: boolean,
 ) => ({
-  method: 'post' as const,
   url: url.facility`/training/user/${userId}/GetUserWorkoutSession`,
   body: { workoutSessionId, showWorkloads, showAvailablePhysicalActivities },
 });
 
 const performedSession = (userId: string, idCr: IdCr, partitionDate: string | number) => ({
-  method: 'post' as const,
   url: url.facility`/training/user/${userId}/GetPerformedWorkoutSessionByIdCr`,
   body: { idCr, partitionDate },
 });
 
 const activityHistory = (userId: string, body: object) => ({
-  method: 'post' as const,
   url: url.facility`/training/user/${userId}/ActivityHistory`,
   body,
 });
@@ -50,24 +47,19 @@ export const workoutSessionCalls = {
 
   startUserWorkoutSession: (userId: string, userWorkoutSessionId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/StartWorkoutSession`,
       body: { userWorkoutSessionId, startInFacilityId: signedIn.facilityId },
     }),
 
   startUserFreeWorkoutSession: (userId: string) =>
     platform.request({
-      method: 'post',
       url: url.facility`/training/user/${userId}/StartFreeSession`,
       body: { startInFacilityId: signedIn.facilityId },
       mapper: ({ idCr }: { idCr: IdCr }) => ({ idCr }),
     }),
 
   closeUserWorkoutSession: (userId: string) =>
-    platform.request({
-      method: 'post',
-      url: url.facility`/training/user/${userId}/closeworkoutsession`,
-    }),
+    platform.request({ url: url.facility`/training/user/${userId}/closeworkoutsession` }),
 
   getContactPerformedWorkoutSession: (...session: Parameters<typeof performedSession>) =>
     platform.request({
