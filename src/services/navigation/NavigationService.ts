@@ -26,6 +26,22 @@ class Destinations extends AppNavigator {
     this.goToView('main', { screen, params } as AllRoutes['main'], false, merge);
   }
 
+  // For screens that are opened with the parameters of their route as they are
+
+  private toMain<Name extends keyof MainRoutes>(screen: Name, merge = false) {
+    return (params: Params<MainRoutes, Name>): void => this.goToMain(screen, params, merge);
+  }
+
+  private toModal<Name extends keyof ModalRoutes>(name: Name) {
+    return (params: AllRoutes[Name]): void => this.goToView(name, params);
+  }
+
+  private toPerformed<Name extends keyof PerformedWorkoutSessionRoutes>(screen: Name) {
+    type Modal = ModalRoutes['performedWorkoutSessionModal'];
+    return (params: PerformedWorkoutSessionRoutes[Name]): void =>
+      this.goToView('performedWorkoutSessionModal', { screen, params } as Modal);
+  }
+
   // Signing in and out
 
   goToLoginToFacility(): void {
@@ -185,95 +201,42 @@ class Destinations extends AppNavigator {
     this.goToMain('trainingprogramassign', { trainingPlanId, userId, showOverwriteWarning });
   }
 
-  goToUserTrainingMandatoryData(params: Params<MainRoutes, 'usertrainingmandatorydata'>): void {
-    this.goToMain('usertrainingmandatorydata', params);
-  }
-
-  goToContactTrainingProgram(params: Params<MainRoutes, 'contactTrainingProgram'>): void {
-    this.goToMain('contactTrainingProgram', params);
-  }
-
   goToContactTrainingProgramResults(userId: string): void {
     this.goToMain('contactTrainingProgramResults', { userId });
   }
 
-  goToContactWorkoutSession(params: Params<MainRoutes, 'contactWorkoutSession'>): void {
-    this.goToMain('contactWorkoutSession', params);
-  }
-
-  goToEditWorkoutItems(params: Params<MainRoutes, 'editWorkoutItems'>): void {
-    this.goToMain('editWorkoutItems', params);
-  }
-
+  readonly goToUserTrainingMandatoryData = this.toMain('usertrainingmandatorydata');
+  readonly goToContactTrainingProgram = this.toMain('contactTrainingProgram');
+  readonly goToContactWorkoutSession = this.toMain('contactWorkoutSession');
+  readonly goToEditWorkoutItems = this.toMain('editWorkoutItems');
   /** Hands a picked exercise to the workout editor that lies below. */
-  goToEditWorkoutItemsAddExercise(params: Params<MainRoutes, 'editWorkoutItems'>): void {
-    this.goToMain('editWorkoutItems', params, true);
-  }
-
+  readonly goToEditWorkoutItemsAddExercise = this.toMain('editWorkoutItems', true);
   /** Returns to the workout editor that lies below, at another of its pages. */
-  goToEditWorkoutItemsIndex(params: Params<MainRoutes, 'editWorkoutItems'>): void {
-    this.goToMain('editWorkoutItems', params, true);
-  }
-
-  goToEditWorkoutItemsGroup(params: Params<MainRoutes, 'editWorkoutItemsGroup'>): void {
-    this.goToMain('editWorkoutItemsGroup', params);
-  }
-
-  goToVideoFullScreen(params: Params<MainRoutes, 'videoFullScreen'>): void {
-    this.goToMain('videoFullScreen', params);
-  }
-
-  goToContactPhysicalActivityHistory(params: Params<MainRoutes, 'contactPhysicalActivityHistory'>): void {
-    this.goToMain('contactPhysicalActivityHistory', params);
-  }
+  readonly goToEditWorkoutItemsIndex = this.toMain('editWorkoutItems', true);
+  readonly goToEditWorkoutItemsGroup = this.toMain('editWorkoutItemsGroup');
+  readonly goToVideoFullScreen = this.toMain('videoFullScreen');
+  readonly goToContactPhysicalActivityHistory = this.toMain('contactPhysicalActivityHistory');
 
   // Modal routes
 
-  private goToPerformedWorkoutSession<Name extends keyof PerformedWorkoutSessionRoutes>(
-    screen: Name,
-    params: PerformedWorkoutSessionRoutes[Name],
-  ): void {
-    this.goToView('performedWorkoutSessionModal', {
-      screen,
-      params,
-    } as ModalRoutes['performedWorkoutSessionModal']);
-  }
-
-  goToPerformedWorkoutSessionSummaryModal(
-    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionSummary'],
-  ): void {
-    this.goToPerformedWorkoutSession('performedWorkoutSessionSummary', params);
-  }
-
-  goToPerformedWorkoutSessionWorkoutItemsModal(
-    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionWorkoutItems'],
-  ): void {
-    this.goToPerformedWorkoutSession('performedWorkoutSessionWorkoutItems', params);
-  }
-
-  goToPerformedWorkoutSessionWorkoutItemsGroupModal(
-    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionWorkoutItemsGroup'],
-  ): void {
-    this.goToPerformedWorkoutSession('performedWorkoutSessionWorkoutItemsGroup', params);
-  }
-
-  goToPerformedWorkoutSessionPhysicalActivityHistoryModal(
-    params: PerformedWorkoutSessionRoutes['contactPhysicalActivityHistory'],
-  ): void {
-    this.goToPerformedWorkoutSession('contactPhysicalActivityHistory', params);
-  }
-
-  goToPerformedWorkoutSessionScheduleAppointmentModal(
-    params: PerformedWorkoutSessionRoutes['performedWorkoutSessionScheduleAppointment'],
-  ): void {
-    this.goToPerformedWorkoutSession('performedWorkoutSessionScheduleAppointment', params);
-  }
+  readonly goToPerformedWorkoutSessionSummaryModal = this.toPerformed('performedWorkoutSessionSummary');
+  readonly goToPerformedWorkoutSessionWorkoutItemsModal = this.toPerformed(
+    'performedWorkoutSessionWorkoutItems',
+  );
+  readonly goToPerformedWorkoutSessionWorkoutItemsGroupModal = this.toPerformed(
+    'performedWorkoutSessionWorkoutItemsGroup',
+  );
+  readonly goToPerformedWorkoutSessionPhysicalActivityHistoryModal = this.toPerformed(
+    'contactPhysicalActivityHistory',
+  );
+  readonly goToPerformedWorkoutSessionScheduleAppointmentModal = this.toPerformed(
+    'performedWorkoutSessionScheduleAppointment',
+  );
 
   goToPerformedWorkoutSessionScheduleAppointmentSearchListModal<Entry extends SearchListEntry>(
     params: SearchListParams<Entry>,
   ): void {
-    this.goToPerformedWorkoutSession(
-      'performedWorkoutSessionScheduleAppointmentSearchList',
+    this.toPerformed('performedWorkoutSessionScheduleAppointmentSearchList')(
       params as unknown as SearchListParams,
     );
   }
@@ -287,19 +250,9 @@ class Destinations extends AppNavigator {
     });
   }
 
-  goToAddExerciseModal(params: ModalRoutes['addExerciseModal']): void {
-    this.goToView('addExerciseModal', { ...params });
-  }
-
-  goToAddDoneExerciseModal(params: ModalRoutes['addDoneExerciseModal']): void {
-    this.goToView('addDoneExerciseModal', { ...params });
-  }
-
-  goToUpdatePhysicalActivityWorkloadsModal(
-    params: ModalRoutes['updatePhysicalActivityWorkloadsModal'],
-  ): void {
-    this.goToView('updatePhysicalActivityWorkloadsModal', { ...params });
-  }
+  readonly goToAddExerciseModal = this.toModal('addExerciseModal');
+  readonly goToAddDoneExerciseModal = this.toModal('addDoneExerciseModal');
+  readonly goToUpdatePhysicalActivityWorkloadsModal = this.toModal('updatePhysicalActivityWorkloadsModal');
 }
 
 export const NavigationService = new Destinations();
