@@ -10,16 +10,19 @@ export type ScreenOnDemand<Props> = ((props: Props) => ReactNode) & {
   prepare: () => void;
 };
 
-/** A screen whose code is loaded when it is first opened. Where that fails, the next try asks for it again. */
+/**
+ * A screen whose code is loaded when it is first opened: the one thing that its file exports. Where that fails, the next
+ * try asks for it again.
+ */
 export function screenOnDemand<Props extends object>(
-  load: () => Promise<ComponentType<Props>>,
+  load: () => Promise<Record<string, ComponentType<Props>>>,
   fallback: ReactNode = <Loading />,
 ): ScreenOnDemand<Props> {
   let screen: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
   const start = () =>
     (loading ??= load().then(
-      (loaded) => (screen = loaded),
+      (file) => (screen = Object.values(file)[0]!),
       (error) => {
         loading = undefined;
         throw error;

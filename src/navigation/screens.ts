@@ -40,34 +40,24 @@ import type { Screens } from './stackScreens';
 
 /** The banner of the workouts that run, which stands below the screens. */
 export const InProgressWorkoutsBanner = screenOnDemand(
-  async () =>
-    (await import('@/views/training/sessions/running/InProgressWorkoutsBanner')).InProgressWorkoutsBanner,
+  () => import('@/views/training/sessions/running/InProgressWorkoutsBanner'),
   null,
 );
-const EditWorkoutItems = screenOnDemand(
-  async () => (await import('@/views/training/editor/EditWorkoutItems')).EditWorkoutItems,
-);
-export const WorkoutSession = screenOnDemand(async () => {
+const EditWorkoutItems = screenOnDemand(() => import('@/views/training/editor/EditWorkoutItems'));
+export const WorkoutSession = screenOnDemand(() => {
   // Loads the editor ahead: from a workout one goes on to its exercises
   EditWorkoutItems.prepare();
-  return (await import('@/views/training/sessions/session/ContactWorkoutSessionContainer'))
-    .ContactWorkoutSessionContainer;
+  return import('@/views/training/sessions/session/ContactWorkoutSessionContainer');
 });
 const PerformedWorkoutItems = screenOnDemand(
-  async () =>
-    (await import('@/views/training/editor/PerformedWorkoutSessionWorkoutItemsModal'))
-      .PerformedWorkoutSessionWorkoutItemsModal,
+  () => import('@/views/training/editor/PerformedWorkoutSessionWorkoutItemsModal'),
 );
 const ExerciseHistory = screenOnDemand(
-  async () =>
-    (await import('@/views/training/sessions/history/ContactPhysicalActivityHistory'))
-      .ContactPhysicalActivityHistory,
+  () => import('@/views/training/sessions/history/ContactPhysicalActivityHistory'),
 );
 
 export const ContactTrainingProgram = screenOnDemand(
-  async () =>
-    (await import('@/views/training/programmes/programme/ContactTrainingProgramContainer'))
-      .ContactTrainingProgramContainer,
+  () => import('@/views/training/programmes/programme/ContactTrainingProgramContainer'),
 );
 
 export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
@@ -83,28 +73,19 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   switchFacility: LoginToFacilityContainer,
   feedback: FeedbackContainer,
   trainingprogramlibrary: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/planLibrary/TrainingProgramLibraryContainer'))
-        .TrainingProgramLibraryContainer,
+    () => import('@/views/training/programmes/planLibrary/TrainingProgramLibraryContainer'),
   ),
   renewtrainingprogram: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/renewal/RenewTrainingProgramContainer'))
-        .RenewTrainingProgramContainer,
+    () => import('@/views/training/programmes/renewal/RenewTrainingProgramContainer'),
   ),
   trainingprogramgeneraldata: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'))
-        .TrainingProgramGeneralDataContainer,
+    () => import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'),
   ),
   trainingprogramassign: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/assignment/TrainingProgramAssignContainer'))
-        .TrainingProgramAssignContainer,
+    () => import('@/views/training/programmes/assignment/TrainingProgramAssignContainer'),
   ),
   usertrainingmandatorydata: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/missingData/TrainingMandatoryData')).TrainingMandatoryData,
+    () => import('@/views/training/programmes/missingData/TrainingMandatoryData'),
   ),
   selectrole: SelectRoleContainer,
   contactdata: ContactDataContainer,
@@ -119,13 +100,9 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactWorkoutSession: WorkoutSession,
   editWorkoutItems: EditWorkoutItems,
   editWorkoutItemsGroup: EditWorkoutItems,
-  videoFullScreen: screenOnDemand(
-    async () => (await import('@/views/training/editor/widgets/VideoFullScreen')).VideoFullScreen,
-  ),
+  videoFullScreen: screenOnDemand(() => import('@/views/training/editor/widgets/VideoFullScreen')),
   contactTrainingProgramResults: screenOnDemand(
-    async () =>
-      (await import('@/views/training/programmes/programme/results/ContactTrainingProgramResults'))
-        .ContactTrainingProgramResults,
+    () => import('@/views/training/programmes/programme/results/ContactTrainingProgramResults'),
   ),
   contactPhysicalActivityHistory: ExerciseHistory,
 };
@@ -133,9 +110,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
 export const modalScreens: Screens<ModalRoutes> = {
   performedWorkoutSessionModal: modalStack<PerformedWorkoutSessionRoutes>({
     performedWorkoutSessionSummary: screenOnDemand(
-      async () =>
-        (await import('@/views/training/sessions/summary/PerformedWorkoutSessionSummaryModal'))
-          .PerformedWorkoutSessionSummaryModal,
+      () => import('@/views/training/sessions/summary/PerformedWorkoutSessionSummaryModal'),
     ),
     performedWorkoutSessionWorkoutItems: PerformedWorkoutItems,
     performedWorkoutSessionWorkoutItemsGroup: PerformedWorkoutItems,
@@ -143,22 +118,14 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionScheduleAppointment: NextAppointmentScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),
-  addExerciseModal: screenOnDemand(
-    async () => (await import('@/views/training/library/AddExerciseModal')).AddExerciseModal,
-  ),
-  addDoneExerciseModal: screenOnDemand(
-    async () => (await import('@/views/training/editor/running/AddDoneExerciseModal')).AddDoneExerciseModal,
-  ),
+  addExerciseModal: screenOnDemand(() => import('@/views/training/library/AddExerciseModal')),
+  addDoneExerciseModal: screenOnDemand(() => import('@/views/training/editor/running/AddDoneExerciseModal')),
   updatePhysicalActivityWorkloadsModal: screenOnDemand(
-    async () =>
-      (await import('@/views/training/editor/UpdatePhysicalActivityWorkloadsModal'))
-        .UpdatePhysicalActivityWorkloadsModal,
+    () => import('@/views/training/editor/UpdatePhysicalActivityWorkloadsModal'),
   ),
   contactNewTrainingProgramModal: modalStack<ContactNewTrainingProgramRoutes>({
     contactNewTrainingProgramFromScratchModal: screenOnDemand(
-      async () =>
-        (await import('@/views/training/programmes/newProgramme/ContactNewTrainingProgramContainer'))
-          .ContactNewTrainingProgramContainer,
+      () => import('@/views/training/programmes/newProgramme/ContactNewTrainingProgramContainer'),
     ),
   }),
 };

@@ -4,13 +4,11 @@ import { memo } from 'react';
 import { SearchListItemLayout } from './SearchListItemLayout';
 import { Theme } from '../theme/Theme';
 
-export interface SearchListPhysicalActivityTestItemProps {
-  name: string;
-}
-
 export const SearchListPhysicalActivityTestItem = memo(function SearchListPhysicalActivityTestItem({
   name,
-}: SearchListPhysicalActivityTestItemProps) {
+}: {
+  name: string;
+}) {
   return (
     <SearchListItemLayout
       height={56}

@@ -7,12 +7,14 @@ import { t } from '@/services/I18nService';
 import { useSteadyActions } from '@/services/useSteadyActions';
 
 import type { ListEndProps } from '../lists/ListEnd';
+import { LongList } from '../lists/LongList';
+import { RefreshControl } from '../lists/RefreshControl';
 import { CircularLoader } from '../status/CircularLoader';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
+import { SafeAreaMetrics } from '../theme/metrics';
 import { Text } from '../theme/Text';
-import { ScrollingTasks } from './ScrollingTasks';
 import type { TaskListItemProps } from './TaskListItem';
 import { TaskRow } from './TaskRow';
 
@@ -42,6 +44,8 @@ export interface TaskListProps extends Omit<TaskListItemProps, 'item'>, ListEndP
   listEmptyComponent?: ReactElement | null;
 }
 
+const keyOf = ({ id }: CalendarItem) => id;
+
 /** The one list of activities. Its owner loads them and carries out what the rows report. */
 export function TaskList({
   ref,
@@ -66,14 +70,8 @@ export function TaskList({
   }));
   const { onMarkTaskAsDone, onDeleteTask, onSwipeStart, onSwipeRelease } = rowProps;
   // Only changed rows are drawn anew
-  const callbacks = useSteadyActions({
-    onMarkTaskAsDone,
-    onDeleteTask,
-    onSwipeStart,
-    onSwipeRelease,
-    onRefresh,
-    fetchMore,
-  });
+  const callbacks = useSteadyActions({ onMarkTaskAsDone, onDeleteTask, onSwipeStart, onSwipeRelease });
+  const drawRow = (item: CalendarItem) => <TaskRow {...rowProps} {...callbacks} item={item} />;
 
   if (showIfEmpty && (loading || (paginated && !initialized))) {
     return (
@@ -91,7 +89,7 @@ export function TaskList({
         {header}
         {tasks.map((item) => (
           <ErrorBoundary key={item.id} record={item}>
-            <TaskRow {...rowProps} {...callbacks} item={item} />
+            {drawRow(item)}
           </ErrorBoundary>
         ))}
       </View>
@@ -100,16 +98,19 @@ export function TaskList({
   return (
     <View style={LayoutStyles.fullflex}>
       {header}
-      <ScrollingTasks
+      <LongList
         ref={list}
-        tasks={tasks}
-        refreshing={refreshing}
+        data={tasks}
+        keyExtractor={keyOf}
+        renderItem={({ item }) => drawRow(item)}
+        scrollEnabled={!isSwiping}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+        onEndReached={fetchMore}
         loadingMore={loadingMore}
         retryMore={retryMore}
-        isSwiping={isSwiping}
-        listEmptyComponent={listEmptyComponent}
-        {...rowProps}
-        {...callbacks}
+        ListEmptyComponent={listEmptyComponent}
+        style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}
+        contentContainerStyle={styles.listContent}
       />
     </View>
   );
@@ -125,6 +126,7 @@ function NothingToday() {
 }
 
 const styles = StyleSheet.create({
+  listContent: { paddingTop: 8, paddingBottom: SafeAreaMetrics.safeAreaBottomHeight },
   /** The page around it keeps its height while it loads. */
   loader: { alignItems: 'center', paddingTop: 16, paddingBottom: 600 },
   nothing: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 32 },

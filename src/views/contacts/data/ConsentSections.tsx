@@ -13,8 +13,10 @@ import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
-import type { LoadedContactData, PrivacyPolicyItem, Switches } from './loadContactData';
+import type { LoadedContactData, PrivacyPolicyItem } from './loadContactData';
 import type { ContactForm } from './useContactForm';
+
+type SwitchesField = 'privacyPolicies' | 'notificationSettingsPush' | 'notificationSettingsEmail';
 
 function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
   if (!updatedOn && !updatedBy) return '';
@@ -26,26 +28,6 @@ function describeUpdate({ updatedOn, updatedBy }: PrivacyPolicyItem): string {
   return parts.filter(Boolean).join(' ');
 }
 
-interface SwitchRowsProps {
-  /** Those to show, in their order. */
-  items: { key: string; name: string; note?: string }[];
-  values: Switches;
-  readOnly: boolean;
-  onChange: (values: Switches) => void;
-}
-
-const SwitchRows = ({ items, values, readOnly, onChange }: SwitchRowsProps) =>
-  items.map(({ key, name, note }) => (
-    <SwitchRow
-      key={key}
-      label={name}
-      note={note}
-      value={!!values[key]}
-      readOnly={readOnly}
-      onChange={(isOn) => onChange({ ...values, [key]: isOn })}
-    />
-  ));
-
 /** Each notification setting with its name: its key is also the key of the text. */
 const named = <Key extends TextKey>(keys: Record<string, Key>) =>
   Object.values(keys).map((key) => ({ key, name: t(key) }));
@@ -54,6 +36,17 @@ const named = <Key extends TextKey>(keys: Record<string, Key>) =>
 export function ConsentSections({ data, form }: { data: LoadedContactData; form: ContactForm }) {
   const { fields, editMode, change } = form;
   const isInOrvantaApp = useFacilitySetting(RepositoryService.isFacilityUsingOrvantaApp);
+  const switches = (name: SwitchesField, items: { key: string; name: string; note?: string }[]) =>
+    items.map((item) => (
+      <SwitchRow
+        key={item.key}
+        label={item.name}
+        note={item.note}
+        value={!!fields[name][item.key]}
+        readOnly={!editMode}
+        onChange={(isOn) => change({ [name]: { ...fields[name], [item.key]: isOn } })}
+      />
+    ));
   return (
     <>
       {PermissionsUtils.userCanViewContactPrivacySettings() && (
@@ -69,33 +62,21 @@ export function ConsentSections({ data, form }: { data: LoadedContactData; form:
             readOnly={!editMode}
             onChange={(profilePrivacy) => change({ profilePrivacy })}
           />
-          <SwitchRows
-            items={data.policies
+          {switches(
+            'privacyPolicies',
+            data.policies
               .filter(({ isDefault }) => !isDefault)
-              .map((policy) => ({ ...policy, note: describeUpdate(policy) }))}
-            values={fields.privacyPolicies}
-            readOnly={!editMode}
-            onChange={(privacyPolicies) => change({ privacyPolicies })}
-          />
+              .map((policy) => ({ ...policy, note: describeUpdate(policy) })),
+          )}
         </FormSection>
       )}
       {!isInOrvantaApp && (
         <FormSection title={t(texts.pushNotifications)}>
-          <SwitchRows
-            items={named(profilePushNotificationSettingKeys)}
-            values={fields.notificationSettingsPush}
-            readOnly={!editMode}
-            onChange={(notificationSettingsPush) => change({ notificationSettingsPush })}
-          />
+          {switches('notificationSettingsPush', named(profilePushNotificationSettingKeys))}
         </FormSection>
       )}
       <FormSection title={t(texts.emailNotifications)}>
-        <SwitchRows
-          items={named(profileEmailNotificationSettingKeys)}
-          values={fields.notificationSettingsEmail}
-          readOnly={!editMode}
-          onChange={(notificationSettingsEmail) => change({ notificationSettingsEmail })}
-        />
+        {switches('notificationSettingsEmail', named(profileEmailNotificationSettingKeys))}
       </FormSection>
     </>
   );
