@@ -1,9 +1,5 @@
 import type { LibraryTrainingPlan, LibraryTrainingProgram } from '@/services/domain/trainingPrograms';
-import type {
-  AdvancedFilter,
-  AdvancedFilterSection,
-  TrainingLibraryItem,
-} from '@/services/domain/exerciseLibrary';
+import type { AdvancedFilterSection, TrainingLibraryItem } from '@/services/domain/exerciseLibrary';
 import { AdvancedFilterId, TrainingLibraryItemType } from '@/services/domain/training';
 import { t } from '@/services/I18nService';
 
@@ -84,13 +80,17 @@ export const mapSearchTrainingLibraryItemsResponse = (
   itemsTotalCount: answer.totalCount ?? 0,
 });
 
-const mapSection = (
+const mapSection = <Option>(
   id: AdvancedFilterId,
-  filters: Pick<AdvancedFilter, 'id' | 'name'>[] = [],
+  options: Option[] | undefined,
+  describe: (option: Option) => [id: string, name: string],
 ): AdvancedFilterSection => ({
   id,
   name: t(`training_exerciselibrary_filter_${id.toLowerCase()}`),
-  filters: filters.map((filter) => ({ ...filter, parent: id })),
+  filters: (options ?? []).map((option) => {
+    const [value, name] = describe(option);
+    return { id: value, name, parent: id };
+  }),
 });
 
 export const mapGetPhysicalActivitiesSearchFiltersResponse = (
@@ -102,42 +102,27 @@ export const mapGetPhysicalActivitiesSearchFiltersResponse = (
   const muscles = answer.physicalActivityEndUserBodyPartFilter?.flatMap((part) => part.muscles ?? []);
   return {
     advancedFilters: [
-      mapSection(
-        AdvancedFilterId.EquipmentType,
-        equipment?.map((one) => ({ id: one.equipmentType, name: one.equipmentTypeName })),
-      ),
-      mapSection(
-        AdvancedFilterId.Quality,
-        answer.physicalActivityQualityFilter?.map((one) => ({
-          id: one.physicalActivityQualityType,
-          name: one.physicalActivityQualityName,
-        })),
-      ),
-      mapSection(
-        AdvancedFilterId.BodyPart,
-        muscles?.map((one) => ({ id: one.muscleType, name: one.muscleName })),
-      ),
-      mapSection(
-        AdvancedFilterId.MovementType,
-        answer.physicalActivityMovementTypeFilter?.map((one) => ({
-          id: one.movementType,
-          name: one.movementTypeName,
-        })),
-      ),
-      mapSection(
-        AdvancedFilterId.Ability,
-        answer.physicalActivityDifficultyLevelFilter?.map((one) => ({
-          id: one.physicalActivityDifficultyLevelType,
-          name: one.physicalActivityDifficultyLevelName,
-        })),
-      ),
-      mapSection(
-        AdvancedFilterId.Owner,
-        answer.physicalActivityCreators?.map((one) => ({
-          id: one.physicalActivityCreatorType,
-          name: one.name,
-        })),
-      ),
+      mapSection(AdvancedFilterId.EquipmentType, equipment, (one) => [
+        one.equipmentType,
+        one.equipmentTypeName,
+      ]),
+      mapSection(AdvancedFilterId.Quality, answer.physicalActivityQualityFilter, (one) => [
+        one.physicalActivityQualityType,
+        one.physicalActivityQualityName,
+      ]),
+      mapSection(AdvancedFilterId.BodyPart, muscles, (one) => [one.muscleType, one.muscleName]),
+      mapSection(AdvancedFilterId.MovementType, answer.physicalActivityMovementTypeFilter, (one) => [
+        one.movementType,
+        one.movementTypeName,
+      ]),
+      mapSection(AdvancedFilterId.Ability, answer.physicalActivityDifficultyLevelFilter, (one) => [
+        one.physicalActivityDifficultyLevelType,
+        one.physicalActivityDifficultyLevelName,
+      ]),
+      mapSection(AdvancedFilterId.Owner, answer.physicalActivityCreators, (one) => [
+        one.physicalActivityCreatorType,
+        one.name,
+      ]),
     ],
   };
 };
