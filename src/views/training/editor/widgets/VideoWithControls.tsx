@@ -1,8 +1,9 @@
+import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import Maximize from 'lucide-react-native/icons/maximize';
 import Minimize from 'lucide-react-native/icons/minimize';
 import X from 'lucide-react-native/icons/x';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { PauseIcon, PlayIcon } from '@/assets/icons/player';
@@ -63,28 +64,19 @@ export function VideoWithControls({
     created.timeUpdateEventInterval = 0.25;
   });
 
-  useEffect(() => {
-    const updates = player.addListener('timeUpdate', ({ currentTime, bufferedPosition }) =>
-      setProgress({
-        position: currentTime,
-        total: player.duration || 0,
-        playable: Math.max(bufferedPosition, 0),
-      }),
-    );
-    return () => updates.remove();
-  }, [player]);
-
-  // Its owner has the picture again, and with it the way to another try
-  const giveUp = useEffectEvent((error: unknown) => {
+  useEventListener(player, 'timeUpdate', ({ currentTime, bufferedPosition }) =>
+    setProgress({
+      position: currentTime,
+      total: player.duration || 0,
+      playable: Math.max(bufferedPosition, 0),
+    }),
+  );
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (status !== 'error') return;
     if (isScreenShown) NotificationService.showGeneralFailure(error);
+    // Its owner has the picture again, and with it the way to another try
     onClose();
   });
-  useEffect(() => {
-    const changes = player.addListener('statusChange', ({ status, error }) => {
-      if (status === 'error') giveUp(error);
-    });
-    return () => changes.remove();
-  }, [player]);
 
   useEffect(() => {
     if (initialSeek) seekTo(player, initialSeek);
