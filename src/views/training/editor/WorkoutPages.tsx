@@ -16,7 +16,8 @@ import { useInProgressWorkouts } from '@/services/contexts/InProgressWorkoutsCon
 import { getPositions } from '@/services/training/workoutItems';
 import type { ShownWorkout } from '@/services/workouts/open/useWorkout';
 
-import { EditWorkoutItem, type EditWorkoutItemProps } from './page/EditWorkoutItem';
+import { EditWorkoutItem } from './page/EditWorkoutItem';
+import type { EditWorkoutItemProps } from './page/PageActions';
 import { getDoneIndexes } from './pages';
 import { useMaxHr } from './useMaxHr';
 import type { ShownPages } from './useWorkoutPages';

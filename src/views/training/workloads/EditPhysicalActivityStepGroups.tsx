@@ -12,12 +12,9 @@ import type { PhysicalActivityStepGroup } from '@/services/domain/workloads';
 import { I18nService, t } from '@/services/I18nService';
 import { getStepGroupsTargetTotal } from '@/services/training/workloadTotals';
 
-import { StepsTable, type StepsTableProps } from './StepsTable';
+import { StepsTable, type WorkloadsTableProps } from './StepsTable';
 
-export interface EditPhysicalActivityStepGroupsProps extends Omit<
-  StepsTableProps,
-  'steps' | 'stepGroupIndex'
-> {
+interface EditPhysicalActivityStepGroupsProps extends WorkloadsTableProps {
   stepGroups: PhysicalActivityStepGroup[];
 }
 

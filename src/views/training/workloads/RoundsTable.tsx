@@ -1,23 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { PhysicalActivity } from '@/services/domain/workouts';
 import { isPhysicalActivityDoneAtRound } from '@/services/training/rounds';
 import { mapWorkoutItemsHeaderProperties } from '@/services/training/workloadColumns';
 
-import { changeRoundValue, type ExerciseChange } from './changeWorkloads';
+import { changeRoundValue } from './changeWorkloads';
 import { EditPhysicalActivityPropertiesHeader } from './EditPhysicalActivityPropertiesHeader';
 import { EditPhysicalActivityPropertiesRow } from './EditPhysicalActivityPropertiesRow';
 import { RoundBand } from './RoundBand';
-import { getMaxHrOfColumn } from './StepsTable';
+import { getMaxHrOfColumn, type WorkloadsTableProps } from './StepsTable';
 
-export interface RoundsTableProps {
-  physicalActivity: PhysicalActivity;
+interface RoundsTableProps extends WorkloadsTableProps {
   /** Only this one, from 0; without it all. */
   roundIndex?: number;
-  inProgress: boolean;
-  editable: boolean;
-  maxHr?: number;
-  onChange: (change: ExerciseChange) => void;
 }
 
 /** What an exercise of a group is to be in each round. */

@@ -21,17 +21,21 @@ import {
 import { EditPhysicalActivityPropertiesHeader } from './EditPhysicalActivityPropertiesHeader';
 import { EditPhysicalActivityPropertiesRow } from './EditPhysicalActivityPropertiesRow';
 
-export interface StepsTableProps {
+/** What every table of sets or rounds is given. */
+export interface WorkloadsTableProps {
   physicalActivity: PhysicalActivity;
-  /** All of the exercise's sets, or those of one phase. */
-  steps: PhysicalActivityStep[];
-  /** The phase, from 0. */
-  stepGroupIndex?: number;
   /** The workout runs: sets are ticked. Otherwise they can be copied and deleted. */
   inProgress: boolean;
   editable: boolean;
   maxHr?: number;
   onChange: (change: ExerciseChange, lastStepToggled?: boolean) => void;
+}
+
+interface StepsTableProps extends WorkloadsTableProps {
+  /** All of the exercise's sets, or those of one phase. */
+  steps: PhysicalActivityStep[];
+  /** The phase, from 0. */
+  stepGroupIndex?: number;
 }
 
 /** Only exercises that hold a heart rate show how much of the member's highest it is. */

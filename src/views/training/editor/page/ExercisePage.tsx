@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { texts } from '@/i18n/texts';
-import type { PhysicalActivity, WorkoutItem } from '@/services/domain/workouts';
+import type { PhysicalActivity } from '@/services/domain/workouts';
 import { t } from '@/services/I18nService';
 import { getNotes, hasResults } from '@/services/training/session/results';
 
@@ -13,23 +13,12 @@ import { EditPhysicalActivityWorkloads } from '../../workloads/EditPhysicalActiv
 import { PhysicalActivityPerformedWorkloads } from '../../workloads/PhysicalActivityPerformedWorkloads';
 import { ExerciseHeading } from './ExerciseHeading';
 import { ExerciseNotes } from './ExerciseNotes';
-import type { PageActions } from './PageActions';
+import type { EditWorkoutItemProps } from './PageActions';
 import { WorkoutItemMedia } from './WorkoutItemMedia';
 
-export interface ExercisePageProps {
-  workoutItem: WorkoutItem;
+interface ExercisePageProps extends EditWorkoutItemProps {
   /** The only one of the item. */
   exercise: PhysicalActivity;
-  /** Those of the group that the exercise belongs to. */
-  rounds?: number;
-  focused: boolean;
-  inProgress: boolean;
-  showPerformed: boolean;
-  addDoneExercise: boolean;
-  editable: boolean;
-  isBeingMarked: boolean;
-  maxHr?: number;
-  actions: Partial<PageActions>;
   onAddStep: () => void;
 }
 
@@ -42,7 +31,7 @@ export function ExercisePage({
   inProgress,
   showPerformed,
   addDoneExercise,
-  editable,
+  editable = false,
   isBeingMarked,
   maxHr,
   actions,

@@ -6,24 +6,21 @@ import { color } from '@/components/theme/color';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { Theme } from '@/components/theme/Theme';
 import { Typography } from '@/components/theme/Typography';
-import type { WorkoutItem } from '@/services/domain/workouts';
 import { getWorkoutItemGroupImage } from '@/services/training/customGroups';
 
 import { getGroupSize } from '../groupSize';
 import { EditWorkoutItemGroup } from './EditWorkoutItemGroup';
 import { EditWorkoutItemGroupProgress } from './EditWorkoutItemGroupProgress';
-import type { PageActions } from './PageActions';
-
-interface GroupPageProps {
-  workoutItem: WorkoutItem;
-  inProgress: boolean;
-  showPerformed: boolean;
-  editable: boolean;
-  actions: Partial<PageActions>;
-}
+import type { EditWorkoutItemProps } from './PageActions';
 
 /** A circuit, a super set or a sequence as a whole. */
-export function GroupPage({ workoutItem, inProgress, showPerformed, editable, actions }: GroupPageProps) {
+export function GroupPage({
+  workoutItem,
+  inProgress,
+  showPerformed = false,
+  editable = false,
+  actions,
+}: EditWorkoutItemProps) {
   const { id, group, title, subtitle } = workoutItem;
   const openPage = (pageIndex: number) => actions.onWorkoutItemGroupPhysicalActivitySelected?.(id, pageIndex);
   return (

@@ -1,4 +1,5 @@
 import type { WorkloadsChoice } from '@/services/domain/workloads';
+import type { WorkoutItem } from '@/services/domain/workouts';
 
 import type { ExerciseChange } from '../../workloads/changeWorkloads';
 
@@ -13,4 +14,25 @@ export interface PageActions {
   onWorkoutItemRoundDoneSelected: (groupId: string, round: number) => void;
   onWorkoutItemRoundRPESelected: (groupId: string, round: number) => void;
   onViewHistorySelected: (physicalActivityId: string) => void;
+}
+
+export interface EditWorkoutItemProps {
+  workoutItem: WorkoutItem;
+  /** Of the group that the exercise belongs to. */
+  rounds?: number;
+  /** The page is the one on screen. */
+  focused: boolean;
+  /** The workout runs. */
+  inProgress?: boolean;
+  /** The workout is over: only results are shown. */
+  showPerformed?: boolean;
+  /** The exercise is being added to a running workout. */
+  addDoneExercise?: boolean;
+  /** Off for those who may only look. */
+  editable?: boolean;
+  /** Its results are on their way. */
+  isBeingMarked?: boolean;
+  maxHr?: number;
+  /** They have to stay the same. What isn't given is not offered. */
+  actions: Partial<PageActions>;
 }
