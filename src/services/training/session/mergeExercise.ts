@@ -68,16 +68,14 @@ function canTake(before: PhysicalActivity, typed: PhysicalActivity, chosen: Phys
     .flatMap(({ properties }) => properties)
     .filter((property, place) => !saysTheSame(property, known[place]));
   return changed.every(({ id, physicalProperty }) => {
+    const [column, columnThere] = [before, chosen].map((exercise) =>
+      getRows(exercise).flatMap(({ properties }) => properties.filter((property) => property.id === id)),
+    );
     const [limits, limitsThere] = [before, chosen].map(({ prescribed }) =>
       prescribed?.constraints.find((constraint) => constraint.physicalProperty === physicalProperty),
     );
-    const [first, ...others] = getRows(chosen).flatMap(({ properties }) =>
-      properties.filter((property) => property.id === id),
-    );
-    return (
-      first?.physicalProperty === physicalProperty &&
-      others.every((one) => saysTheSame(one, first)) &&
-      saysTheSame(limits, limitsThere)
-    );
+    const [first, ...others] = columnThere!;
+    const isFree = saysTheSame(column, columnThere) || others.every((one) => saysTheSame(one, first));
+    return isFree && first?.physicalProperty === physicalProperty && saysTheSame(limits, limitsThere);
   });
 }

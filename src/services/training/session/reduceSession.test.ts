@@ -250,12 +250,12 @@ const pressed = (strategy: string, ...all: [IsoReps: number, IsoWeight: number][
     },
   });
 const pressIn = (session: WorkoutSession) => findExercise(session, 1)!;
-const [free, pyramid] = [pressed('Free', [12, 40], [12, 40]), pressed('Pyramid', [10, 40], [10, 45])];
+const [free, pyramid] = [pressed('Free', [12, 40], [11, 40]), pressed('Pyramid', [10, 40], [10, 45])];
 
 test.each<[string, mine: WorkoutSession, theirs: WorkoutSession, both: WorkoutSession | undefined]>([
   [
     'repetitions, and a pyramid',
-    pressed('Free', [9, 40], [12, 40]),
+    pressed('Free', [9, 40], [11, 40]),
     pyramid,
     pressed('Pyramid', [9, 40], [10, 45]),
   ],
@@ -265,26 +265,32 @@ test.each<[string, mine: WorkoutSession, theirs: WorkoutSession, both: WorkoutSe
     pressed('Free', [12, 40], [9, 40]),
     pressed('Pyramid', [10, 40], [9, 45]),
   ],
-  ['a load, and a pyramid', pressed('Free', [12, 50], [12, 40]), pyramid, undefined],
-  ['a pyramid, and another strategy', pyramid, pressed('SuperSlow', [12, 40], [12, 40]), undefined],
-  ['a set, and a pyramid', pressed('Free', [12, 40], [12, 40], [12, 40]), pyramid, undefined],
+  [
+    'repetitions, and a strategy that leaves them as they are',
+    pressed('Free', [9, 40], [11, 40]),
+    pressed('SuperSlow', [12, 40], [11, 40]),
+    pressed('SuperSlow', [9, 40], [11, 40]),
+  ],
+  ['a load, and a pyramid', pressed('Free', [12, 50], [11, 40]), pyramid, undefined],
+  ['a pyramid, and another strategy', pyramid, pressed('SuperSlow', [12, 40], [11, 40]), undefined],
+  ['a set, and a pyramid', pressed('Free', [12, 40], [11, 40], [11, 40]), pyramid, undefined],
   [
     'a load, and repetitions',
-    pressed('Free', [12, 50], [12, 40]),
-    pressed('Free', [9, 40], [12, 40]),
-    pressed('Free', [9, 50], [12, 40]),
+    pressed('Free', [12, 50], [11, 40]),
+    pressed('Free', [9, 40], [11, 40]),
+    pressed('Free', [9, 50], [11, 40]),
   ],
   [
     'a load, and the same',
-    pressed('Free', [12, 50], [12, 40]),
-    pressed('Free', [12, 45], [12, 40]),
+    pressed('Free', [12, 50], [11, 40]),
+    pressed('Free', [12, 45], [11, 40]),
     undefined,
   ],
-  ['a value, and its set gone', pressed('Free', [12, 40], [12, 50]), pressed('Free', [12, 40]), undefined],
+  ['a value, and its set gone', pressed('Free', [12, 40], [11, 50]), pressed('Free', [12, 40]), undefined],
   [
     'a set gone, and a value of it',
     pressed('Free', [12, 40]),
-    pressed('Free', [12, 40], [12, 50]),
+    pressed('Free', [12, 40], [11, 50]),
     undefined,
   ],
 ])('%s stand side by side, or the user hears that theirs would go', (_, mine, theirs, both) => {
