@@ -1,6 +1,6 @@
 import * as Calendar from 'expo-calendar';
 
-import type { PermissionState } from './permission';
+import { type PermissionState, toPermissionState } from './permission';
 
 /** An event of the phone's own calendars. */
 export interface PhoneCalendarEvent {
@@ -26,17 +26,12 @@ export interface PhoneCalendar {
   openEvent: (id: string, time: Date) => Promise<boolean>;
 }
 
-function toState({ granted, canAskAgain }: Calendar.PermissionResponse): PermissionState {
-  if (granted) return 'granted';
-  return canAskAgain ? 'denied' : 'blocked';
-}
-
 const DAY_MSEC = 86_400_000;
 const listCalendars = () => Calendar.getCalendars(Calendar.EntityTypes.EVENT);
 
 export const phoneCalendar: PhoneCalendar = {
-  getPermission: async () => toState(await Calendar.getCalendarPermissions()),
-  requestPermission: async () => toState(await Calendar.requestCalendarPermissions()),
+  getPermission: async () => toPermissionState(await Calendar.getCalendarPermissions()),
+  requestPermission: async () => toPermissionState(await Calendar.requestCalendarPermissions()),
 
   async getEvents(start, end) {
     const calendars = await listCalendars();

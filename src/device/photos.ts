@@ -3,7 +3,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 import { Platform } from 'react-native';
 
-import type { PermissionState } from './permission';
+import { type PermissionState, toPermissionState } from './permission';
 
 export type PhotoSource = 'camera' | 'library';
 
@@ -37,36 +37,31 @@ export interface PhonePhotos {
 
 const quality = 0.9;
 
-function toState({ granted, canAskAgain }: ImagePicker.PermissionResponse): PermissionState {
-  if (granted) return 'granted';
-  return canAskAgain ? 'denied' : 'blocked';
-}
+const sources = {
+  camera: {
+    getPermission: ImagePicker.getCameraPermissionsAsync,
+    requestPermission: ImagePicker.requestCameraPermissionsAsync,
+    pick: ImagePicker.launchCameraAsync,
+  },
+  library: {
+    getPermission: ImagePicker.getMediaLibraryPermissionsAsync,
+    requestPermission: ImagePicker.requestMediaLibraryPermissionsAsync,
+    pick: ImagePicker.launchImageLibraryAsync,
+  },
+};
 
 /** Android's library shows itself to everybody: the app only gets what was chosen. */
 const isOpen = (source: PhotoSource) => source === 'library' && Platform.OS === 'android';
 
 export const phonePhotos: PhonePhotos = {
-  async getPermission(source) {
-    if (isOpen(source)) return 'granted';
-    const { getCameraPermissionsAsync, getMediaLibraryPermissionsAsync } = ImagePicker;
-    return toState(
-      await (source === 'camera' ? getCameraPermissionsAsync : getMediaLibraryPermissionsAsync)(),
-    );
-  },
+  getPermission: async (source) =>
+    isOpen(source) ? 'granted' : toPermissionState(await sources[source].getPermission()),
 
-  async requestPermission(source) {
-    if (isOpen(source)) return 'granted';
-    const { requestCameraPermissionsAsync, requestMediaLibraryPermissionsAsync } = ImagePicker;
-    return toState(
-      await (source === 'camera' ? requestCameraPermissionsAsync : requestMediaLibraryPermissionsAsync)(),
-    );
-  },
+  requestPermission: async (source) =>
+    isOpen(source) ? 'granted' : toPermissionState(await sources[source].requestPermission()),
 
   async pick(source) {
-    const { launchCameraAsync, launchImageLibraryAsync } = ImagePicker;
-    const { assets } = await (source === 'camera' ? launchCameraAsync : launchImageLibraryAsync)({
-      mediaTypes: 'images',
-    });
+    const { assets } = await sources[source].pick({ mediaTypes: 'images' });
     const [photo] = assets ?? [];
     if (!photo) return undefined;
     // Only once it is drawn upright is it known which side is the longer one

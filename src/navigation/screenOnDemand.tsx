@@ -1,9 +1,7 @@
 import { type ComponentType, createElement, type ReactNode, Suspense, use } from 'react';
-import { View } from 'react-native';
 
-import { Header } from '@/components/page/Header';
-import { CircularLoader } from '@/components/status/CircularLoader';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Page } from '@/components/page/Page';
+import { PageLoader } from '@/components/status/PageLoader';
 
 export type ScreenOnDemand<Props> = ((props: Props) => ReactNode) & {
   /** Loads it ahead, for whoever is about to open it: then it is there with the tap. */
@@ -42,10 +40,7 @@ export function screenOnDemand<Props extends object>(
 }
 
 const Loading = () => (
-  <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-    <Header showBackButton />
-    <View style={[LayoutStyles.fullflex, LayoutStyles.contentCenter]}>
-      <CircularLoader />
-    </View>
-  </View>
+  <Page>
+    <PageLoader />
+  </Page>
 );

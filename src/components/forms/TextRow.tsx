@@ -91,7 +91,7 @@ export function TextRow({
         {!!unit && <Typography color="textSecondary">{unit}</Typography>}
       </View>
       {severalParagraphs && !readOnly && !!maxLength && (
-        <Typography variant="caption" color="textSecondary" style={styles.counter}>
+        <Typography variant="caption" color="textSecondary" style={LayoutStyles.alignSelfEnd}>
           {value.length}/{maxLength}
         </Typography>
       )}
@@ -112,7 +112,6 @@ const styles = StyleSheet.create({
     // Phones size it by its text on their own; browsers want to be told
     ...{ fieldSizing: 'content' },
   },
-  counter: { alignSelf: 'flex-end' },
   focus: {
     position: 'absolute',
     left: 0,

@@ -79,7 +79,7 @@ export function BaseInput<Id = string>({
           <StartIcon size={ICON_SIDE} color={startIconActive ? Theme.text.primary : idleInk} />
         </View>
       )}
-      <View style={styles.content}>{children}</View>
+      <View style={LayoutStyles.fullflex}>{children}</View>
       {EndIcon && !onEndIconPress && (
         <View style={[styles.icon, endIconStyle]}>
           <EndIcon size={ICON_SIDE} color={idleInk} />
@@ -148,6 +148,5 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.3 },
   surface: { flex: 1, flexDirection: 'row', alignItems: 'stretch' },
-  content: { flex: 1 },
   icon: { justifyContent: 'center', paddingHorizontal: 16 },
 });

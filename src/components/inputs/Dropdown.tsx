@@ -50,18 +50,14 @@ export function Dropdown<Value extends string | number>({
   label,
   accessibilityLabel = label,
   size = 'm',
-  style,
   valueStyle,
   valueVariant = 'subtitlem',
   compact = false,
-  disabled,
-  loading,
   submitting = false,
   readOnly = false,
-  StartIcon,
-  error,
   onChange,
   onBlur,
+  ...frame
 }: DropdownProps<Value>) {
   const [open, setOpen] = useState(false);
 
@@ -71,12 +67,8 @@ export function Dropdown<Value extends string | number>({
   return (
     <>
       <BaseInput
+        {...frame}
         size={size}
-        style={style}
-        disabled={disabled}
-        loading={loading}
-        error={error}
-        StartIcon={StartIcon}
         startIconActive={!isEmpty}
         EndIcon={compact ? undefined : submitting ? SubmittingIcon : ChevronDown}
         role={readOnly ? undefined : 'button'}
@@ -90,7 +82,7 @@ export function Dropdown<Value extends string | number>({
           size={size}
           variant={valueVariant}
           compact={compact}
-          afterIcon={!!StartIcon}
+          afterIcon={!!frame.StartIcon}
           style={valueStyle}
         />
       </BaseInput>

@@ -50,20 +50,16 @@ export function NumericControl({
   compact = false,
   textVariant = 'dataxs',
   editable = true,
-  loading,
-  unitOfMeasure,
-  showUnitOfMeasureBeforeInput,
-  error,
-  StartIcon,
   style,
   onChangeValue,
-  onFocus,
   onBlur,
+  ...field
 }: NumericControlProps) {
   const number = useNumberText(value, { min, max, step, stepValues, decimals });
 
   return (
     <TextField
+      {...field}
       value={number.text}
       label={showInputLabel(size) ? label : undefined}
       accessibilityLabel={accessibilityLabel}
@@ -72,18 +68,12 @@ export function NumericControl({
       returnKeyType="done"
       selectTextOnFocus
       clearable={false}
-      noSpacing={compact || !!StartIcon}
+      noSpacing={compact || !!field.StartIcon}
       centered={compact}
       disabled={!editable}
-      loading={loading}
-      error={error}
-      unitOfMeasure={unitOfMeasure}
-      showUnitOfMeasureBeforeInput={showUnitOfMeasureBeforeInput}
-      StartIcon={StartIcon}
       style={[LayoutStyles.fullWidth, style]}
       inputStyle={compact && TypographyVariants[textVariant]}
       onChangeText={(text) => onChangeValue(number.type(text), text, id)}
-      onFocus={() => onFocus?.()}
       onBlur={() => {
         number.leave();
         onBlur?.();

@@ -181,7 +181,7 @@ export function TextField<Id = string>({
             style={[
               styles.input,
               (!!unit || severalLines) && styles.sizedByText,
-              !unit && styles.wide,
+              !unit && LayoutStyles.fullflex,
               !severalLines && valueLine(size, labelAbove),
               severalLines && clearable && styles.besideEndIcon,
               multiline && styles.multiline,
@@ -233,7 +233,6 @@ const styles = StyleSheet.create({
   },
   /** Phones do this by themselves; browsers want to be told. */
   sizedByText: { flexShrink: 1, ...{ fieldSizing: 'content' } },
-  wide: { flex: 1 },
   /** On the line of the number, and gives way before it does. */
   unit: { marginBottom: -2, flexShrink: 1000, minWidth: 0 },
   multiline: { minHeight: 82, paddingVertical: 12, textAlignVertical: 'top' },

@@ -52,7 +52,7 @@ export function ListItem({
           disabled && styles.disabled,
         ]}
       >
-        <View style={[LayoutStyles.inline, styles.left]}>
+        <View style={[LayoutStyles.inline, LayoutStyles.fullflex]}>
           {Icon && (
             <>
               <View style={styles.icon}>
@@ -97,7 +97,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 64, paddingVertical: 12 },
   pressed: { backgroundColor: color(Theme.text.primary, 0.1) },
   disabled: { opacity: 0.7 },
-  left: { flex: 1 },
   icon: { flexShrink: 0 },
   text: { ...severalLines, flexShrink: 1, minWidth: 0 },
   /** However long it is, the text at the left keeps its place. */

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
 
 import { DeviceUtils } from '@/services/DeviceUtils';
 import type { PagedView } from '@/services/lists/PagedRows';
 
-import { CircularLoader } from '../status/CircularLoader';
-import { CommonStyles } from '../theme/older/CommonStyles';
+import { PageLoader } from '../status/PageLoader';
+import { LayoutStyles } from '../theme/LayoutStyles';
 import { LongList, type LongListProps } from './LongList';
 import { NoRows } from './NoRows';
 import { RefreshControl } from './RefreshControl';
@@ -26,19 +26,11 @@ export interface PagedListProps<Row> extends Pick<
 export function PagedList<Row>({
   view,
   emptyText,
-  loader,
+  loader = <PageLoader />,
   onRefresh = view.reload,
   ...list
 }: PagedListProps<Row>) {
-  if (!view.initialized) {
-    return (
-      loader ?? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
-      )
-    );
-  }
+  if (!view.initialized) return loader;
   return (
     <LongList
       // What answers another search begins at the top, and stands there at once: a list draws its new rows bit by bit
@@ -53,9 +45,7 @@ export function PagedList<Row>({
       loadingMore={view.loadingMore}
       retryMore={view.retryMore}
       ListEmptyComponent={<NoRows view={view} text={emptyText} onRetry={onRefresh} />}
-      style={styles.list}
+      style={LayoutStyles.fullflex}
     />
   );
 }
-
-const styles = StyleSheet.create({ list: { flex: 1 } });

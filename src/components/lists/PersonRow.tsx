@@ -38,26 +38,18 @@ export function PersonRow({
   caption,
   trailing,
   onPress,
-  removeLabel,
-  onRemove,
-  onSwipeStart,
-  onSwipeRelease,
+  ...swipe
 }: PersonRowProps) {
   return (
-    <SwipeableRow
-      removeLabel={removeLabel}
-      onRemove={onRemove}
-      onSwipeStart={onSwipeStart}
-      onSwipeRelease={onSwipeRelease}
-    >
+    <SwipeableRow {...swipe}>
       <View style={styles.row}>
         {action}
         <Pressable
           role="button"
           aria-label={label}
           // Screen readers of phones pass by the button that only a swipe brings into view
-          accessibilityActions={onRemove ? [{ name: 'delete', label: removeLabel }] : []}
-          onAccessibilityAction={onRemove}
+          accessibilityActions={swipe.onRemove ? [{ name: 'delete', label: swipe.removeLabel }] : []}
+          onAccessibilityAction={swipe.onRemove}
           disabled={!onPress}
           onPress={onPress}
           style={({ pressed }) => [styles.content, !action && styles.inset, pressed && styles.pressed]}

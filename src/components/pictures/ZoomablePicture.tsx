@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { fitContainer, ResumableZoom } from 'react-native-zoom-toolkit';
 
@@ -33,12 +33,10 @@ export function ZoomablePicture({ source, label }: ZoomablePictureProps) {
         />
       </ResumableZoom>
       {isLoading && (
-        <View style={[LayoutStyles.absoluteFull, LayoutStyles.contentCenter, styles.untouchable]}>
+        <View style={[LayoutStyles.absoluteFull, LayoutStyles.contentCenter, { pointerEvents: 'none' }]}>
           <CircularLoader />
         </View>
       )}
     </GestureHandlerRootView>
   );
 }
-
-const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

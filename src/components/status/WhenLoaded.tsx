@@ -4,10 +4,9 @@ import { View } from 'react-native';
 import type { RecordView } from '@/services/records/OpenRecord';
 
 import { Header } from '../page/Header';
-import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { CircularLoader } from './CircularLoader';
 import { ComponentError } from './ComponentError';
+import { PageLoader } from './PageLoader';
 
 export interface WhenLoadedProps<Data> {
   record: Pick<RecordView<Data>, 'data' | 'failure' | 'isGone' | 'isLoading' | 'reload'>;
@@ -27,9 +26,7 @@ export function WhenLoaded<Data>({
     <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
       {header}
       {failure === undefined ? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
+        <PageLoader />
       ) : (
         <ComponentError
           text={failure}

@@ -1,7 +1,7 @@
 import { FlatList, View } from 'react-native';
 
-import { CircularLoader } from '@/components/status/CircularLoader';
 import { Header } from '@/components/page/Header';
+import { PageLoader } from '@/components/status/PageLoader';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { texts } from '@/i18n/texts';
 import type { AccountFacility } from '@/services/domain/session';
@@ -23,13 +23,7 @@ export function LoginToFacility({
   loading,
   onSelectFacility,
 }: LoginToFacilityProps) {
-  if (loading) {
-    return (
-      <View style={[CommonStyles.fullScreenView, CommonStyles.fullScreenViewCenterItems]}>
-        <CircularLoader />
-      </View>
-    );
-  }
+  if (loading) return <PageLoader />;
   return (
     <View style={CommonStyles.fullScreenView}>
       <Header title={t(texts.chooseFacility)} showBackButton />

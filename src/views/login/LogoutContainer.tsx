@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { View } from 'react-native';
 
-import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
+import { PageLoader } from '@/components/status/PageLoader';
 import { useUser } from '@/services/contexts/UserContext';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { LoggingService } from '@/services/LoggingService';
@@ -40,9 +38,5 @@ export function LogoutContainer({ route }: ScreenProps<MainRoutes, 'logout'>) {
     void signOut();
   }, []);
 
-  return (
-    <View style={[CommonStyles.fullScreenView, CommonStyles.fullScreenViewCenterItems]}>
-      <CircularLoader />
-    </View>
-  );
+  return <PageLoader />;
 }

@@ -1,14 +1,11 @@
 import EditIcon from 'lucide-react-native/icons/pencil';
 import Check from 'lucide-react-native/icons/check';
 import X from 'lucide-react-native/icons/x';
-import { View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header } from '@/components/page/Header';
-import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Page } from '@/components/page/Page';
+import { PageLoader } from '@/components/status/PageLoader';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
 
@@ -38,17 +35,14 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
     : { id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.edit), handler: form.edit };
 
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header
-        title={t(texts.personalData)}
-        showBackButton={!editMode}
-        leftActions={[close]}
-        actions={saving ? [] : [action]}
-      />
+    <Page
+      title={t(texts.personalData)}
+      showBackButton={!editMode}
+      leftActions={[close]}
+      actions={saving ? [] : [action]}
+    >
       {saving ? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
+        <PageLoader />
       ) : (
         <FormScroll
           // The row of the number is scrolled into sight at every change, until a prefix is chosen
@@ -61,6 +55,6 @@ export function ContactData({ data, form, refreshing, onRefresh }: ContactDataPr
           <ConsentSections data={data} form={form} />
         </FormScroll>
       )}
-    </View>
+    </Page>
   );
 }

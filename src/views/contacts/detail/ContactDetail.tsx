@@ -1,10 +1,9 @@
 import EditIcon from 'lucide-react-native/icons/pencil';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header } from '@/components/page/Header';
+import { Page } from '@/components/page/Page';
 import { useScrolledPast } from '@/components/page/useScrolledPast';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import { contactStatus, type FacilityUserDetail } from '@/services/domain/contacts';
@@ -61,14 +60,12 @@ export function ContactDetail({
     handler: () => contact && NavigationService.goToContactData(contactId, contact.user.id, true, true),
   };
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header
-        showBackButton
-        absolute
-        transparent={!isNameCovered}
-        title={isNameCovered && contact ? getPerson(contact).name : undefined}
-        actions={[edit]}
-      />
+    <Page
+      absolute
+      transparent={!isNameCovered}
+      title={isNameCovered && contact ? getPerson(contact).name : undefined}
+      actions={[edit]}
+    >
       <ScrollView
         {...scrolling}
         refreshControl={
@@ -102,7 +99,7 @@ export function ContactDetail({
           />
         )}
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 

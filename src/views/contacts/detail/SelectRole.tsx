@@ -1,10 +1,9 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
 import { ListItem } from '@/components/lists/ListItem';
 import { EmptyList } from '@/components/lists/EmptyList';
-import { Header } from '@/components/page/Header';
-import { CircularLoader } from '@/components/status/CircularLoader';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
+import { Page } from '@/components/page/Page';
+import { PageLoader } from '@/components/status/PageLoader';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import type { StaffRole } from '@/services/domain/staff';
@@ -18,12 +17,9 @@ export interface SelectRoleProps {
 
 export function SelectRole({ roles, isSaving, onSelectRole }: SelectRoleProps) {
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header title={t(texts.selectRole)} showBackButton />
+    <Page title={t(texts.selectRole)}>
       {isSaving ? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
+        <PageLoader />
       ) : (
         <ScrollView contentContainerStyle={LayoutStyles.safeAreaViewBottom}>
           {roles.map((role) => (
@@ -32,6 +28,6 @@ export function SelectRole({ roles, isSaving, onSelectRole }: SelectRoleProps) {
           {roles.length === 0 && <EmptyList text={t(texts.noStaffAvailable)} />}
         </ScrollView>
       )}
-    </View>
+    </Page>
   );
 }

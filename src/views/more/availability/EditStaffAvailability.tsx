@@ -1,5 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { Button } from '@/components/buttons/Button';
 import { ChoiceRow } from '@/components/forms/ChoiceRow';
@@ -7,8 +7,7 @@ import { DateRow } from '@/components/forms/DateRow';
 import { FormRow } from '@/components/forms/FormRow';
 import { FormColumns, FormItem, FormSection } from '@/components/forms/FormSection';
 import { SwitchRow } from '@/components/forms/SwitchRow';
-import { Header } from '@/components/page/Header';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Page } from '@/components/page/Page';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
@@ -43,20 +42,18 @@ export function EditStaffAvailability({
   onDelete,
 }: EditStaffAvailabilityProps) {
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header
-        title={title}
-        showBackButton
-        actions={[
-          {
-            id: 'save',
-            Icon: Check,
-            accessibilityLabel: t(texts.save),
-            disabled: isRunning,
-            handler: onSave,
-          },
-        ]}
-      />
+    <Page
+      title={title}
+      actions={[
+        {
+          id: 'save',
+          Icon: Check,
+          accessibilityLabel: t(texts.save),
+          disabled: isRunning,
+          handler: onSave,
+        },
+      ]}
+    >
       <ScrollView contentContainerStyle={[styles.content, isRunning && styles.untouchable]}>
         <FormSection>
           <FormRow label={t(texts.role)} value={form.role?.name} onPress={onChooseRole} />
@@ -118,7 +115,7 @@ export function EditStaffAvailability({
           />
         )}
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 

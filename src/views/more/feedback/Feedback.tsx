@@ -1,9 +1,8 @@
 import Send from 'lucide-react-native/icons/send';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { TextField } from '@/components/inputs/TextField';
-import { Header } from '@/components/page/Header';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Page } from '@/components/page/Page';
 import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
@@ -19,20 +18,18 @@ export interface FeedbackProps {
 
 export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header
-        title={t(texts.leaveFeedback)}
-        showBackButton
-        actions={[
-          {
-            id: 'save',
-            Icon: Send,
-            accessibilityLabel: t(texts.leaveFeedback),
-            disabled: isSending,
-            handler: onSend,
-          },
-        ]}
-      />
+    <Page
+      title={t(texts.leaveFeedback)}
+      actions={[
+        {
+          id: 'save',
+          Icon: Send,
+          accessibilityLabel: t(texts.leaveFeedback),
+          disabled: isSending,
+          handler: onSend,
+        },
+      ]}
+    >
       <FieldScroll contentContainerStyle={styles.content}>
         <TextField
           multiline
@@ -47,7 +44,7 @@ export function Feedback({ text, isSending, onChange, onSend }: FeedbackProps) {
           onChangeText={onChange}
         />
       </FieldScroll>
-    </View>
+    </Page>
   );
 }
 

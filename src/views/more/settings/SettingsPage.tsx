@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header } from '@/components/page/Header';
+import { Page } from '@/components/page/Page';
 import { WhenLoaded, type WhenLoadedProps } from '@/components/status/WhenLoaded';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { LayoutMetrics } from '@/components/theme/metrics';
 
 export interface SettingsPageProps<Data> {
@@ -16,8 +15,7 @@ export interface SettingsPageProps<Data> {
 /** Cards of settings under a header, which load again when they are pulled down. */
 export function SettingsPage<Data>({ title, record, children }: SettingsPageProps<Data>) {
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header title={title} showBackButton />
+    <Page title={title}>
       <WhenLoaded record={record} header={null}>
         {(data) => (
           <ScrollView
@@ -30,7 +28,7 @@ export function SettingsPage<Data>({ title, record, children }: SettingsPageProp
           </ScrollView>
         )}
       </WhenLoaded>
-    </View>
+    </Page>
   );
 }
 

@@ -3,8 +3,7 @@ import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { RefreshControl } from '@/components/lists/RefreshControl';
-import { Header } from '@/components/page/Header';
-import { LayoutStyles } from '@/components/theme/LayoutStyles';
+import { Page } from '@/components/page/Page';
 import { LayoutMetrics } from '@/components/theme/metrics';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
@@ -44,12 +43,10 @@ export function ActivityDetail({
   const releaseSwipe = useCallback(() => setIsSwiping(false), []);
 
   return (
-    <View style={[LayoutStyles.fullflex, LayoutStyles.backgroundDefault]}>
-      <Header
-        title={activity.name}
-        showBackButton
-        actions={[{ id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.editActivity), handler: onEdit }]}
-      />
+    <Page
+      title={activity.name}
+      actions={[{ id: 'edit', Icon: EditIcon, accessibilityLabel: t(texts.editActivity), handler: onEdit }]}
+    >
       <ScrollView
         scrollEnabled={!isSwiping}
         showsVerticalScrollIndicator={false}
@@ -72,7 +69,7 @@ export function ActivityDetail({
         )}
         <DetailTexts activity={activity} />
       </ScrollView>
-    </View>
+    </Page>
   );
 }
 
