@@ -5,6 +5,15 @@ import { isFacilityEnabledForNewShop } from '@/services/repository/calls/setting
 import { mapUserCanBookClassResponse } from '@/services/repository/mappers/calendarMappers';
 import { cachedFor2Hours, platform, signedIn, url } from '@/services/repository/platform';
 
+/** What becomes of one member in one occurrence of a class. */
+const changeParticipation =
+  <Answer>(change: string) =>
+  (userId: string, classId: string, partitionDate: number | string) =>
+    platform.request<Answer>({
+      url: url.facility`/core/calendarevent/${classId}/${change}`,
+      body: { partitionDate, userId },
+    });
+
 export const classCalls = {
   getFacilityClassSettings: () =>
     platform.request<FacilityClassSettings>({
@@ -48,23 +57,9 @@ export const classCalls = {
           },
     ),
 
-  unbookClass: (userId: string, classId: string, partitionDate: number | string) =>
-    platform.request<string>({
-      url: url.facility`/core/calendarevent/${classId}/Unbook`,
-      body: { partitionDate, userId },
-    }),
-
-  removeFromWaitingList: (userId: string, classId: string, partitionDate: number | string) =>
-    platform.request<string>({
-      url: url.facility`/core/calendarevent/${classId}/RemoveFromWaitingList`,
-      body: { partitionDate, userId },
-    }),
-
-  checkIn: (userId: string, classId: string, partitionDate: number | string) =>
-    platform.request<CheckInResult>({
-      url: url.facility`/core/calendarevent/${classId}/checkin`,
-      body: { userId, partitionDate },
-    }),
+  unbookClass: changeParticipation<string>('Unbook'),
+  removeFromWaitingList: changeParticipation<string>('RemoveFromWaitingList'),
+  checkIn: changeParticipation<CheckInResult>('checkin'),
 
   /** Enters the class among the member's activities; `seconds` is its duration. */
   trackClass: (

@@ -17,7 +17,7 @@ function findCustomGroups({ name = '', circuitFilters }: TrainingLibrarySearch):
 
 export const exerciseLibraryCalls = {
   async searchTrainingLibraryItems(search: TrainingLibrarySearch) {
-    const { physicalActivityFilters: filters = {} } = search;
+    const { quickFilters, type, ...filters } = search.physicalActivityFilters ?? {};
     const isForGroups = search.type === workoutItemTypes.physicalActivityGroup;
     const itemType = isForGroups ? TrainingLibraryItemType.Tarvix : TrainingLibraryItemType.PhysicalActivity;
     const response = await platform.request({
@@ -28,14 +28,9 @@ export const exerciseLibraryCalls = {
         to: search.to,
         sortOrder: search.sortOrder ?? 'asc',
         sortField: search.sortField ?? 'sortByName',
-        searchFilterText: getQuickFiltersSearchText(search.name, filters.quickFilters),
-        muscles: filters.muscles,
-        equipmentTypes: filters.equipmentTypes,
-        physicalActivityQualities: filters.physicalActivityQualities,
-        physicalActivityMovementTypes: filters.physicalActivityMovementTypes,
-        difficultyLevels: filters.difficultyLevels,
-        physicalActivityCreators: filters.physicalActivityCreators,
-        physicalActivityType: filters.type || undefined,
+        searchFilterText: getQuickFiltersSearchText(search.name, quickFilters),
+        ...filters,
+        physicalActivityType: type || undefined,
         onlyAvailableInMyClub: search.onlyAvailable || undefined,
         physicalActivityTypes: isForGroups ? [PhysicalActivityType.Tarvix] : undefined,
       },

@@ -56,11 +56,8 @@ export const trainingProgramCalls = {
     platform.request({
       url: url.facility`/Training/User/${userId}/RenewUserTrainingProgram`,
       body: {
-        name: renewal.name,
+        ...renewal,
         editMode: readOnly ? trainingPropgramEditModeTypes.readOnly : trainingPropgramEditModeTypes.edit,
-        progressionsEnabled: renewal.progressionsEnabled,
-        expirationMode: renewal.expirationMode,
-        expirationValue: renewal.expirationValue,
       },
       mapper: mapSaved,
     }),
