@@ -1,5 +1,6 @@
 import { analytics } from '@/device/analytics';
 
+import type { ValueOf } from './domain/tables';
 import { LoggingService } from './LoggingService';
 
 export const TrackingStartWorkoutSessionType = {
@@ -14,8 +15,6 @@ export const TrackingAssignProgramType = {
   FromScratch: 'from_scratch',
   FromPrevious: 'from_previous',
 } as const;
-
-type ValueOf<Table> = Table[keyof Table];
 
 /** Never fails a caller: what cannot be sent is lost. */
 function send(sending: () => void): void {

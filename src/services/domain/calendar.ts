@@ -103,36 +103,34 @@ export interface EventParticipant {
   bookedByStaffLastName?: string;
 }
 
-/** One occurrence of a class in the timetable. */
-export interface ClassEvent extends DayTimes {
-  /** The class's id, with "_" and more behind it for an occurrence. */
-  id: string;
+/** What the calendar says of everything that takes place in it. */
+interface PlacedEvent extends DayTimes {
   name: string;
   /** YYYYMMDD */
   partitionDate: number;
-  actualParticipants?: number;
   maxParticipants?: number;
   pictureUrl?: string;
-  bookingAvailable?: boolean;
   liveEvent?: boolean;
 }
 
+/** One occurrence of a class in the timetable. */
+export interface ClassEvent extends PlacedEvent {
+  /** The class's id, with "_" and more behind it for an occurrence. */
+  id: string;
+  actualParticipants?: number;
+  bookingAvailable?: boolean;
+}
+
 /** One appointment of a staff member, as the booking search gives it. */
-export interface ServiceEvent extends DayTimes {
+export interface ServiceEvent extends PlacedEvent {
   serviceCatalogId: string;
   calendarEventId: string;
   calendarEventBookingId?: string;
-  name: string;
-  /** YYYYMMDD */
-  partitionDate: number;
   startDateTime?: string;
   endDateTime?: string;
-  liveEvent?: boolean;
-  maxParticipants?: number;
   numberOfParticipants?: number;
   assignedTo?: string;
   staffId?: string;
-  pictureUrl?: string;
   isSingleOccurrence?: boolean;
   participants?: EventParticipant[];
 }
@@ -172,19 +170,13 @@ export interface CalendarEventParticipants {
 }
 
 /** One booked service as the booking service gives it. */
-export interface PlatformServiceDetail extends DayTimes {
+export interface PlatformServiceDetail extends PlacedEvent {
   calendarEventBookingId: string;
   staffId: string;
   serviceCatalogId: string;
-  /** YYYYMMDD */
-  partitionDate: number;
-  name: string;
-  pictureUrl?: string;
   assignedToDescription?: string;
-  maxParticipants?: number;
   notes?: string;
   instructions?: string;
-  liveEvent?: boolean;
   participated?: boolean;
   isSingleOccurrence?: boolean;
   participants?: EventParticipant[];

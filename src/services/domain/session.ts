@@ -21,18 +21,13 @@ export interface StaffContext {
   /** Role ids, among them those of the table `roles`. */
   roles: string[];
   preferences: StaffPreference[];
-  facilityData: {
-    id: string;
-    /** The facility's segment in the addresses of its calls. */
-    url: string;
-    name: string;
-    isChain?: boolean;
-  };
+  facilityData: AccountFacility;
   isAssignable?: boolean;
 }
 
 export interface AccountFacility {
   id: string;
+  /** Its segment in the addresses of its calls. */
   url: string;
   name: string;
   logoUrl?: string;

@@ -1,4 +1,5 @@
 import type { WorkoutSession } from '@/services/domain/workouts';
+import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 
 import { getGroupId, getPositions, getWorkoutSessionPhysicalActivityToAddPosition } from '../workoutItems';
 import { findExercise, findPlace, mapExercises } from './exercises';
@@ -12,14 +13,11 @@ const getPlaces = (session: WorkoutSession) =>
 
 /** By the positions of `now`, those that the same exercises had `before`: none for one that has come since. */
 function findFormerPositions(now: WorkoutSession, before: WorkoutSession): Map<number, number | undefined> {
-  const [places, known] = [getPlaces(now), getPlaces(before)];
-  const kinds = [...new Set(places.map(({ kind }) => kind))];
+  const known = InfrastructureUtils.groupBy(getPlaces(before), 'kind');
   return new Map(
-    kinds.flatMap((wanted) => {
-      const ofKind = places.filter(({ kind }) => kind === wanted);
-      const knownOfKind = known.filter(({ kind }) => kind === wanted);
-      const former = recognise(knownOfKind, ofKind, ({ prescribed }) => prescribed);
-      return ofKind.map(({ position }, index) => [position, former[index]?.position] as const);
+    [...InfrastructureUtils.groupBy(getPlaces(now), 'kind')].flatMap(([kind, places]) => {
+      const former = recognise(known.get(kind) ?? [], places, ({ prescribed }) => prescribed);
+      return places.map(({ position }, index) => [position, former[index]?.position] as const);
     }),
   );
 }

@@ -1,5 +1,5 @@
 import type { PhysicalProperty } from '@/services/domain/physicalProperty';
-import type { PhysicalActivityStatus, PhysicalActivityType } from '@/services/domain/training';
+import type { PhysicalActivityType } from '@/services/domain/training';
 import type {
   PhysicalActivityConstraint,
   PhysicalActivityProperty,
@@ -7,6 +7,7 @@ import type {
   PrescribedWorkloads,
   WeightStackConstraint,
 } from '@/services/domain/workloads';
+import type { PhysicalActivity } from '@/services/domain/workouts';
 
 /** Training as the platform sends it. Misspelt names are its own. */
 
@@ -70,24 +71,17 @@ export interface PlatformPerformance {
   notes?: string;
 }
 
-export interface PlatformActivity {
+export interface PlatformActivity
+  extends
+    Pick<PhysicalActivity, 'equipmentName' | 'equipmentType' | 'pictureUrl' | 'videoUrl' | 'isCardio'>,
+    Pick<PhysicalActivity, 'status' | 'position' | 'equalRoundsWorkloads' | 'extData' | 'isAvailable'> {
   physicalActivityId: string;
   physicalActivityShortName?: string;
   physicalActivityName?: string;
-  equipmentName?: string;
-  equipmentType?: string;
-  pictureUrl?: string;
-  videoUrl?: string;
-  isCardio?: boolean;
   physicalActivityType?: PhysicalActivityType;
   notes?: string;
-  status?: PhysicalActivityStatus;
-  position: number;
   maxStep?: number;
   minStep?: number;
-  equalRoundsWorkloads?: boolean;
-  extData?: Record<string, string>;
-  isAvailable?: boolean;
   analitics?: unknown;
   targetType?: string;
   strategy?: string;
