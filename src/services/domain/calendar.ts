@@ -1,3 +1,4 @@
+import type { AccountNames } from './person';
 import type { DropOutRiskLevel } from './contacts';
 import type { ValueOf } from './tables';
 
@@ -81,13 +82,9 @@ export interface DayTimes {
 }
 
 /** A participant of a class or service, or a member on a waiting list. */
-export interface EventParticipant {
+export interface EventParticipant extends AccountNames {
   userId: string;
   participated?: boolean;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  pictureUrl?: string;
   /** Booked services only, like the risk. */
   facilityUserPictureUrl?: string;
   dorLevel?: DropOutRiskLevel;

@@ -1,3 +1,4 @@
+import type { AccountNames } from './person';
 import type { ValueOf } from './tables';
 
 export const contactStatus = {
@@ -60,18 +61,14 @@ export const profileEmailNotificationSettingKeys = {
 } as const;
 
 /** One contact as the contact searches return it. */
-export interface FacilityUserItem {
+export interface FacilityUserItem extends AccountNames {
   /** The contact's id in this facility. */
   facilityUserId: string;
   /** The id of the contact's account on the platform. */
   userId: string;
-  firstName?: string;
-  lastName?: string;
   nickName?: string;
-  email?: string;
   /** Empty when the contact has no account. */
   username?: string;
-  pictureUrl?: string;
   /** Shown in preference to `pictureUrl`. */
   facilityUserPictureUrl?: string;
   /** "YYYY-MM-DD" */
@@ -96,14 +93,10 @@ export interface FacilityUserItem {
   isEmailValid?: boolean;
 }
 
-export interface AssignedStaff {
+export interface AssignedStaff extends AccountNames {
   staffId: string;
   roleId: string;
   roleName?: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  pictureUrl?: string;
   isCoach?: boolean;
 }
 
@@ -128,16 +121,12 @@ export interface PrivacyCheck {
 /** Everything that the facility knows of one contact. */
 export interface FacilityUserDetail {
   id: string;
-  user: {
+  user: AccountNames & {
     id: string;
-    firstName?: string;
-    lastName?: string;
     nickName?: string;
     /** "YYYY-MM-DD" */
     birthDate?: string;
     inclusiveGender?: GenderType;
-    pictureUrl?: string;
-    email?: string;
     isEmailValid?: boolean;
     accountUsername?: string;
     languageId?: string;
@@ -235,16 +224,12 @@ export interface ContactUpdate {
 }
 
 /** A contact's status, with dates read. */
-export interface ContactSummary {
+export interface ContactSummary extends AccountNames {
   id: string;
   userId: string;
-  firstName?: string;
-  lastName?: string;
   nickName?: string;
   birthDate?: Date;
   gender?: GenderType;
-  pictureUrl?: string;
-  email?: string;
   type?: ContactStatus;
   lastInteractionDate?: Date;
   lastVisitDate?: Date;

@@ -1,3 +1,4 @@
+import type { AccountNames } from './person';
 import type { ValueOf } from './tables';
 
 export const messengerChannels = { coach: 'Coach' } as const;
@@ -15,12 +16,8 @@ export type ConversationMessageType = ValueOf<typeof conversationMessageTypes>;
 
 export const messengerAttachmentTypes = { image: 'image' } as const;
 
-export interface ConversationUser {
+export interface ConversationUser extends AccountNames {
   id: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  pictureUrl?: string;
 }
 
 /** One picture of a message. */

@@ -1,5 +1,13 @@
 import type { DropOutRiskLevel } from './contacts';
 
+/** What the platform says of whoever has an account or could have one. */
+export interface AccountNames {
+  firstName?: string;
+  lastName?: string;
+  email?: string;
+  pictureUrl?: string;
+}
+
 /** Somebody as every screen shows them. Records of people are turned into it once, by `toPerson`. */
 export interface Person {
   /** The surname first. */

@@ -1,10 +1,7 @@
+import type { AccountNames } from './person';
 /** The signed-in account. */
-export interface SessionUser {
+export interface SessionUser extends AccountNames {
   id: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  pictureUrl?: string;
 }
 
 /** `value` is JSON text. */

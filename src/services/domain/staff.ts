@@ -1,3 +1,4 @@
+import type { AccountNames } from './person';
 import type { ValueOf } from './tables';
 
 export const permissions = {
@@ -38,13 +39,9 @@ export type AccountStatus = ValueOf<typeof accountStatus>;
 export const searchStaffsSortFields = { fullName: 'FullName' } as const;
 export type SearchStaffsSortField = ValueOf<typeof searchStaffsSortFields>;
 
-export interface StaffMember {
+export interface StaffMember extends AccountNames {
   staffId: string;
   userId?: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  pictureUrl?: string;
   roles?: { id: string; name: string }[];
   isServiceAccount?: boolean;
   /** Only enabled staff members are offered for a task. */

@@ -43,19 +43,13 @@ export interface TrainingProgram {
 }
 
 /** A programme in short. */
-export interface TrainingProgramSummary {
-  name: string;
-  pictureUrl?: string;
-  expiresOn?: Date;
-  assignedOn?: Date;
-  lastUpdatedOn?: Date;
-  lastUpdatedBy?: string;
-  targetWorkouts?: number;
+export interface TrainingProgramSummary
+  extends
+    Pick<TrainingProgram, 'name' | 'pictureUrl' | 'targetWorkouts' | 'specificGoal' | 'expertiseLevel'>,
+    Pick<TrainingProgram, 'assignedOn' | 'expiresOn' | 'lastUpdatedOn' | 'lastUpdatedBy'> {
   averageRating?: number;
   /** Workouts done this week, beside `targetWorkouts`. */
   weeklyCompliance?: number;
-  specificGoal?: TypeWithName;
-  expertiseLevel?: TypeWithName<TrainingExpertiseLevel>;
 }
 
 /** When each session of the programme was last started. */

@@ -4,7 +4,7 @@ import type {
   trainingPropgramEditModeTypes,
   WorkloadType,
 } from './training';
-import type { PhysicalActivityProperty } from './workloads';
+import type { PhysicalActivityProperty, PhysicalActivityStepGroup } from './workloads';
 import type { PhysicalActivity } from './workouts';
 
 /** The form in which the platform takes training back. Misspelt names are its own. */
@@ -25,6 +25,11 @@ export interface GenericStep {
   userInstructions?: string;
 }
 
+export interface GenericStepGroup extends Omit<PhysicalActivityStepGroup, 'id' | 'start' | 'end'> {
+  stepStart: number;
+  stepEnd: number;
+}
+
 /** The workloads of one exercise. */
 export interface GenericPhysicalActivityData {
   target: string;
@@ -32,16 +37,7 @@ export interface GenericPhysicalActivityData {
   executionMode?: string;
   data: GenericValue[];
   steps: GenericStep[];
-  stepGroups: {
-    name: string;
-    position: number;
-    stepStart: number;
-    stepEnd: number;
-    pictureUrl?: string;
-    videoUrl?: string;
-    libraryId?: string;
-    rounds?: number;
-  }[];
+  stepGroups: GenericStepGroup[];
   analitics?: unknown;
 }
 

@@ -1,3 +1,4 @@
+import type { GenericStepGroup } from '@/services/domain/trainingRequests';
 import { PhysicalActivityType } from '@/services/domain/training';
 import type {
   PhysicalActivityConstraint,
@@ -7,13 +8,7 @@ import type {
   PrescribedWorkloads,
 } from '@/services/domain/workloads';
 
-import type {
-  PlatformConstraint,
-  PlatformPrescription,
-  PlatformProperty,
-  PlatformStep,
-  PlatformStepGroup,
-} from './records';
+import type { PlatformConstraint, PlatformPrescription, PlatformProperty, PlatformStep } from './records';
 
 /** Ids are made of places in the list: a value that is loaded again is still the same one to whoever is typing into it. */
 export const mapPhysicalActivityProperty = (
@@ -44,7 +39,7 @@ export const mapPhysicalActivityStep = (step: PlatformStep, index: number): Phys
 });
 
 export const mapPhysicalActivityStepGroup = (
-  group: PlatformStepGroup,
+  group: GenericStepGroup,
   index: number,
 ): PhysicalActivityStepGroup => ({
   id: String(index),

@@ -1,5 +1,6 @@
 import type { PhysicalProperty } from '@/services/domain/physicalProperty';
 import type { PhysicalActivityType } from '@/services/domain/training';
+import type { GenericStepGroup } from '@/services/domain/trainingRequests';
 import type {
   PhysicalActivityConstraint,
   PhysicalActivityProperty,
@@ -16,17 +17,6 @@ export type PlatformProperty = Omit<PhysicalActivityProperty, 'id' | 'isExercise
 export type PlatformStep = Omit<PhysicalActivityStep, 'id' | 'properties' | 'done'> & {
   properties?: PlatformProperty[];
 };
-
-export interface PlatformStepGroup {
-  name: string;
-  stepStart: number;
-  stepEnd: number;
-  position: number;
-  libraryId?: string;
-  videoUrl?: string;
-  pictureUrl?: string;
-  rounds?: number;
-}
 
 interface PlatformFiniteSet {
   displayFinitSetValues?: { displayValue: string; valueId: string | number }[];
@@ -55,7 +45,7 @@ export interface PlatformPrescription extends Partial<
   constraints?: PlatformConstraint[];
   properties?: PlatformProperty[];
   steps?: PlatformStep[];
-  stepGroups?: PlatformStepGroup[];
+  stepGroups?: GenericStepGroup[];
   stepPropertyName?: string;
 }
 
@@ -122,6 +112,6 @@ export interface PhysicalActivityExe extends Pick<
   properties?: PlatformProperty[];
   executionProperties?: PlatformProperty[];
   steps?: PlatformStep[];
-  stepGroups?: PlatformStepGroup[];
+  stepGroups?: GenericStepGroup[];
   targets?: PhysicalProperty[];
 }

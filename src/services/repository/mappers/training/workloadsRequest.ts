@@ -60,15 +60,10 @@ export function mapToGenericPhysicalActivityData(
     executionMode: prescribed?.executionMode,
     data: values?.data ?? [],
     steps: values?.steps ?? [],
-    stepGroups: (prescribed?.stepGroups ?? []).map((group) => ({
-      name: group.name,
-      position: group.position,
-      stepStart: group.start,
-      stepEnd: group.end,
-      pictureUrl: group.pictureUrl,
-      videoUrl: group.videoUrl,
-      libraryId: group.libraryId,
-      rounds: group.rounds,
+    stepGroups: (prescribed?.stepGroups ?? []).map(({ id, start, end, ...group }) => ({
+      ...group,
+      stepStart: start,
+      stepEnd: end,
     })),
     analitics: analytics,
   };
