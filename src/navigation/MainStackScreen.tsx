@@ -17,7 +17,7 @@ import {
 import type { MainRoutes } from '@/services/navigation/routes';
 import { useEvents } from '@/services/useEvents';
 
-import { HomeScreen } from './HomeScreen';
+import { NavigationTabsBottom } from './NavigationTabsBottom';
 import { ScreenBoundary } from './ScreenBoundary';
 import { ContactTrainingProgram, InProgressWorkoutsBanner, mainScreens, WorkoutSession } from './screens';
 import { stackScreens } from './stackScreens';
@@ -69,6 +69,11 @@ export function MainStackScreen() {
       <RunningWorkouts />
     </InProgressWorkoutsProvider>
   );
+}
+
+function HomeScreen() {
+  const { inProgressWorkoutsBannerVisible } = useInProgressWorkouts();
+  return <NavigationTabsBottom inProgressWorkoutsBannerVisible={inProgressWorkoutsBannerVisible} />;
 }
 
 /** The way back to the members who train, whatever the staff member does meanwhile. */

@@ -50,10 +50,9 @@ export function DurationControl({
   textVariant = compact ? 'dataxs' : 'subtitlem',
   full = true,
   editable = true,
-  error,
-  StartIcon,
   onChangeValue,
   onBlur,
+  ...frame
 }: DurationControlProps) {
   const [open, setOpen] = useState(false);
   if (durationFormat !== DurationFormat.MinutesSeconds) return null;
@@ -64,11 +63,10 @@ export function DurationControl({
   return (
     <>
       <BaseInput
+        {...frame}
         size={size}
         style={[full && LayoutStyles.fullWidth, style]}
         disabled={!editable}
-        error={error}
-        StartIcon={StartIcon}
         startIconActive={hasValue}
         role="button"
         accessibilityLabel={[accessibilityLabel, duration].filter(Boolean).join(', ')}
@@ -81,7 +79,7 @@ export function DurationControl({
           size={size}
           variant={textVariant}
           compact={compact}
-          afterIcon={!!StartIcon}
+          afterIcon={!!frame.StartIcon}
         />
       </BaseInput>
       <TimePicker

@@ -14,7 +14,8 @@ type SharedWithDropdown =
   | 'loading'
   | 'submitting'
   | 'error'
-  | 'StartIcon';
+  | 'StartIcon'
+  | 'onBlur';
 
 export interface SetControlProps<Value extends string | number> extends Pick<
   DropdownProps<Value>,
@@ -25,7 +26,6 @@ export interface SetControlProps<Value extends string | number> extends Pick<
   /** The value of a compact one. */
   textVariant?: TypographyVariant;
   onChangeValue?: (value: Value, label: string) => void;
-  onBlur?: () => void;
 }
 
 /** The control of a workout property that takes one of a few values. */
@@ -35,7 +35,6 @@ export function SetControl<Value extends string | number>({
   textVariant = 'dataxs',
   style,
   onChangeValue,
-  onBlur,
   ...dropdownProps
 }: SetControlProps<Value>) {
   const { compact, selectableValues } = dropdownProps;
@@ -50,7 +49,6 @@ export function SetControl<Value extends string | number>({
       onChange={(value) =>
         onChangeValue?.(value, selectableValues.find((item) => item.value === value)?.label ?? '')
       }
-      onBlur={() => onBlur?.()}
     />
   );
 }

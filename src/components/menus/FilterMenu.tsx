@@ -94,7 +94,6 @@ export function FilterMenu({
         hint={selectedFilter.length ? (isTwoLevel ? selectedLabels : undefined) : tip}
         options={filtersOptions}
         local={local}
-        isTwoLevel={isTwoLevel}
         multiple={allowsMultipleSelection}
         mandatory={mandatoryFilter}
         filterType={filterType}

@@ -15,7 +15,7 @@ import { LayoutMetrics } from '../theme/metrics';
 import { Theme } from '../theme/Theme';
 import { severalLines, Typography } from '../theme/Typography';
 import { type Tile, TileGrid } from '../inputs/TileGrid';
-import type { FiltersOptions, LocalFilters } from './filterOptions';
+import { type FiltersOptions, hasSecondaryFilters, type LocalFilters } from './filterOptions';
 import { filterPictures } from './filterPictures';
 
 export interface FilterMenuPanelProps {
@@ -24,7 +24,6 @@ export interface FilterMenuPanelProps {
   hint?: string;
   options: FiltersOptions;
   local: LocalFilters;
-  isTwoLevel: boolean;
   multiple: boolean;
   mandatory: boolean;
   filterType?: string;
@@ -40,7 +39,6 @@ export function FilterMenuPanel({
   hint,
   options,
   local,
-  isTwoLevel,
   multiple,
   mandatory,
   filterType,
@@ -48,6 +46,7 @@ export function FilterMenuPanel({
   onReport,
 }: FilterMenuPanelProps) {
   const menu = usePopupMenu();
+  const isTwoLevel = hasSecondaryFilters(options);
   const hasChoice = local.options.length > 0;
   const [openOption] = isTwoLevel ? local.options : [];
 

@@ -39,11 +39,10 @@ export const TaskListItem = memo(function TaskListItem({
   item,
   onMarkTaskAsDone,
   onDeleteTask,
-  onSwipeStart,
-  onSwipeRelease,
   isForSingleContact = false,
   isForCalendar = false,
   editDeletionGoBackTo,
+  ...swipe
 }: TaskListItemProps) {
   const { id, type, name, date, done = false, isMultiUserTask, users = [] } = item;
   const color = item.color === defaultActivityColor ? Colors.task : item.color || defaultActivityColor;
@@ -63,10 +62,9 @@ export const TaskListItem = memo(function TaskListItem({
 
   return (
     <SwipeableRow
+      {...swipe}
       removeLabel={`${t(texts.delete)}: ${name}`}
       onRemove={remove}
-      onSwipeStart={onSwipeStart}
-      onSwipeRelease={onSwipeRelease}
       style={cardStyles.frame}
     >
       <ButtonBase

@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 
-import { Header } from '@/components/page/Header';
+import { Page } from '@/components/page/Page';
 import { Colors } from '@/components/theme/older/Colors';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { Text, type TextInput } from '@/components/theme/Text';
 import { FieldScroll } from '@/device/keyboard';
 import { texts } from '@/i18n/texts';
@@ -58,8 +57,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
   }
 
   return (
-    <View style={CommonStyles.fullScreenView}>
-      <Header title={t(texts.changePassword)} showBackButton />
+    <Page title={t(texts.changePassword)}>
       <FieldScroll contentContainerStyle={styles.content}>
         <Text style={styles.prompt}>{t(texts.passwordExpiredEnterNew)}</Text>
         {fields.map(({ name, label, ...inputProps }, index) => {
@@ -86,7 +84,7 @@ export function ChangePassword({ loading, onSubmitNewPassword }: ChangePasswordP
         <Text style={styles.rule}>{t(texts.passwordRules)}</Text>
         <DarkButton text={t(texts.changePasswordAndLogin)} submitting={loading} onPress={submit} />
       </FieldScroll>
-    </View>
+    </Page>
   );
 }
 

@@ -1,6 +1,6 @@
-import { FlatList, View } from 'react-native';
+import { FlatList } from 'react-native';
 
-import { Header } from '@/components/page/Header';
+import { Page } from '@/components/page/Page';
 import { PageLoader } from '@/components/status/PageLoader';
 import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { texts } from '@/i18n/texts';
@@ -25,8 +25,7 @@ export function LoginToFacility({
 }: LoginToFacilityProps) {
   if (loading) return <PageLoader />;
   return (
-    <View style={CommonStyles.fullScreenView}>
-      <Header title={t(texts.chooseFacility)} showBackButton />
+    <Page title={t(texts.chooseFacility)}>
       <FlatList
         data={facilities}
         keyExtractor={({ id }) => id}
@@ -43,6 +42,6 @@ export function LoginToFacility({
           />
         )}
       />
-    </View>
+    </Page>
   );
 }

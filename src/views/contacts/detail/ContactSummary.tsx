@@ -3,6 +3,7 @@ import PhoneIcon from 'lucide-react-native/icons/phone';
 import PlusIcon from 'lucide-react-native/icons/plus';
 import { StyleSheet, View } from 'react-native';
 
+import type { IconDrawing } from '@/assets/icons/IconDrawing';
 import { IconButton } from '@/components/buttons/IconButton';
 import { UserAvatar } from '@/components/pictures/UserAvatar';
 import { LastInteractionTag } from '@/components/status/LastInteractionTag';
@@ -41,35 +42,18 @@ function ContactActions({ contact }: { contact: FacilityUserDetail }) {
   const { mobilePhoneNumber, phoneNumber } = contact.user;
   const number = mobilePhoneNumber || phoneNumber;
   const showsSendMessage = useFacilitySetting(() => canSendMessage(contact));
+  const button = (Icon: IconDrawing, label: string, onPress: () => void) => (
+    <IconButton Icon={Icon} accessibilityLabel={label} size="xs" round onPress={onPress} />
+  );
   return (
     <View style={styles.actions}>
-      {PermissionsUtils.userCanManageAppointments() && (
-        <IconButton
-          Icon={PlusIcon}
-          accessibilityLabel={t(texts.newActivity)}
-          size="xs"
-          round
-          onPress={() => NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true)}
-        />
-      )}
-      {showsSendMessage && (
-        <IconButton
-          Icon={MessageIcon}
-          accessibilityLabel={t(texts.writeMessage)}
-          size="xs"
-          round
-          onPress={() => openConversation(contact)}
-        />
-      )}
-      {!!number && (
-        <IconButton
-          Icon={PhoneIcon}
-          accessibilityLabel={`${t(texts.phoneNumber)}: ${number}`}
-          size="xs"
-          round
-          onPress={() => void DeviceUtils.callNumber(number)}
-        />
-      )}
+      {PermissionsUtils.userCanManageAppointments() &&
+        button(PlusIcon, t(texts.newActivity), () =>
+          NavigationService.goToAddTask(contact.id, undefined, undefined, undefined, true),
+        )}
+      {showsSendMessage && button(MessageIcon, t(texts.writeMessage), () => openConversation(contact))}
+      {!!number &&
+        button(PhoneIcon, `${t(texts.phoneNumber)}: ${number}`, () => void DeviceUtils.callNumber(number))}
     </View>
   );
 }

@@ -9,12 +9,15 @@ import { FormColumns, FormItem, FormSection } from '@/components/forms/FormSecti
 import { SwitchRow } from '@/components/forms/SwitchRow';
 import { Page } from '@/components/page/Page';
 import { LayoutMetrics } from '@/components/theme/metrics';
+import type { TextKey } from '@/i18n/TextKey';
 import { texts } from '@/i18n/texts';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { t } from '@/services/I18nService';
 
 import type { AvailabilityForm } from './availabilityForm';
 import { WeekdayStrip } from './WeekdayStrip';
+
+type DateField = 'startDate' | 'endDate' | 'startTime' | 'endTime';
 
 export interface EditStaffAvailabilityProps {
   title: string;
@@ -41,6 +44,15 @@ export function EditStaffAvailability({
   onSave,
   onDelete,
 }: EditStaffAvailabilityProps) {
+  const row = (mode: 'date' | 'time', name: DateField, label: TextKey, title: TextKey) => (
+    <DateRow
+      mode={mode}
+      label={t(label)}
+      title={t(title)}
+      value={form[name]}
+      onChange={(chosen) => onChange({ [name]: chosen })}
+    />
+  );
   return (
     <Page
       title={title}
@@ -62,20 +74,8 @@ export function EditStaffAvailability({
         </FormSection>
         <FormSection>
           <FormColumns>
-            <DateRow
-              mode="time"
-              label={t(texts.from)}
-              title={t(texts.startTime)}
-              value={form.startTime}
-              onChange={(startTime) => onChange({ startTime })}
-            />
-            <DateRow
-              mode="time"
-              label={t(texts.until)}
-              title={t(texts.endTime)}
-              value={form.endTime}
-              onChange={(endTime) => onChange({ endTime })}
-            />
+            {row('time', 'startTime', texts.from, texts.startTime)}
+            {row('time', 'endTime', texts.until, texts.endTime)}
           </FormColumns>
         </FormSection>
         <FormSection>
@@ -90,20 +90,8 @@ export function EditStaffAvailability({
             </FormItem>
           )}
           <FormColumns>
-            <DateRow
-              label={t(form.hasRecurrence ? texts.start : texts.setDate)}
-              title={t(texts.from)}
-              value={form.startDate}
-              onChange={(startDate) => onChange({ startDate })}
-            />
-            {form.hasRecurrence && (
-              <DateRow
-                label={t(texts.end)}
-                title={t(texts.until)}
-                value={form.endDate}
-                onChange={(endDate) => onChange({ endDate })}
-              />
-            )}
+            {row('date', 'startDate', form.hasRecurrence ? texts.start : texts.setDate, texts.from)}
+            {form.hasRecurrence && row('date', 'endDate', texts.end, texts.until)}
           </FormColumns>
         </FormSection>
         {onDelete && (
