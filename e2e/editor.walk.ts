@@ -81,8 +81,7 @@ test('an exercise of the library is added to a running workout, with what was do
   await button(page, 'Mark as completed').click();
   await button(page, 'Notes').click();
   await page.getByRole('textbox', { name: 'Notes' }).fill('Feet higher');
-  await page.keyboard.press('Escape');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Save', exact: true }).click();
+  await button(page, 'Confirm').click();
   await button(page, 'Save').click();
 
   // The workout goes on with the new page

@@ -1,4 +1,5 @@
 import { expect, test } from './app';
+import { openContact } from './openContact';
 import { signIn } from './signIn';
 
 test.describe('in a wide window', () => {
@@ -14,6 +15,22 @@ test.describe('in a wide window', () => {
       width: 390,
       height: 844,
     });
+  });
+
+  test('Escape leaves the notes of an exercise only once the user has said what becomes of them', async ({
+    page,
+  }) => {
+    const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+    const notes = page.getByRole('textbox', { name: 'Notes' });
+    await signIn(page);
+    await openContact(page, 'Hohenstein');
+    await press('Resume free workout');
+    await press(/Easy ride/);
+    await press(/notes/i);
+    await notes.fill('Higher saddle');
+    await page.keyboard.press('Escape');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click();
+    await expect(notes).toHaveValue('Higher saddle');
   });
 });
 

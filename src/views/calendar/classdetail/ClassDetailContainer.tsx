@@ -14,6 +14,7 @@ import { useOpenRecord } from '@/services/records/useRecord';
 import { useRunning } from '@/services/records/useRunning';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
+import { useNow } from '@/services/useNow';
 import { useStore } from '@/services/Store';
 
 import { type BookContact, classBooking } from './classBooking';
@@ -38,6 +39,9 @@ export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDe
     [openClass, whileBooking, askToBookAnyway],
   );
   const actions = useMemo(() => participantActions(openClass, bookContact), [openClass, bookContact]);
+
+  // Check-in opens and ends by the clock
+  useNow(() => new Date().getMinutes());
 
   return (
     <WhenLoaded record={record}>

@@ -12,6 +12,7 @@ import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
+import { useNow } from '@/services/useNow';
 
 import { ScheduleActivityPanel } from '../../followup/ScheduleActivityPanel';
 import type { EditedActivity } from '../ActivityEditor';
@@ -98,7 +99,8 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
   const isNew = !saved;
   const ofSeries =
     saved?.kind === 'service' && isOfSeries({ ...saved.appointment, ...saved.appointment.address });
-  const isOver = ofSeries && !!activity.initial.endTime && activity.initial.endTime < new Date();
+  const { endTime } = activity.initial;
+  const isOver = useNow(() => ofSeries && !!endTime && endTime < new Date());
   return (
     <FormScroll shownErrors={props.refusedSaves}>
       {!lists && !isLoading && (

@@ -10,7 +10,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { PlatformError } from '@/services/PlatformError';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useDraft } from '@/services/records/useDraft';
-import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
+import { PAGE_AGE_MS, usePart, useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -71,7 +71,7 @@ interface FormProps {
 }
 
 function Form({ userId, programme, record }: FormProps) {
-  const goals = useRecord('goals of programmes', loadGoals);
+  const goals = usePart('goals of programmes', loadGoals);
   const canSave = PermissionsUtils.userCanManageContactTrainingProgram();
   const { fields, hasChanges, isSaving, change, save } = useDraft(
     readGeneralData(programme),
