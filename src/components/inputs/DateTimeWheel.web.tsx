@@ -5,10 +5,9 @@ import { I18nService, t } from '@/services/I18nService';
 
 import type { DateTimeWheelProps } from './DateTimeWheel';
 import { MonthCalendar } from './MonthCalendar';
-import { WheelPicker } from './WheelPicker';
+import { numbersUpTo, WheelPicker } from './WheelPicker';
 
 const HOURS = 24;
-const MINUTES = 60;
 
 /** Browsers have fields of their own, but write dates in their own language and not in the app's. */
 export function DateTimeWheel({ mode, ...props }: DateTimeWheelProps) {
@@ -31,10 +30,7 @@ function TimeOfDay({ value, onChange }: Omit<DateTimeWheelProps, 'mode'>) {
       <WheelPicker
         label={t(texts.minutes)}
         value={minutes}
-        items={Array.from({ length: MINUTES }, (_, minute) => ({
-          value: minute,
-          label: String(minute).padStart(2, '0'),
-        }))}
+        items={numbersUpTo(59, 2)}
         onChange={(minute) => onChange(I18nService.getDateTime(value, hours, minute))}
       />
     </View>

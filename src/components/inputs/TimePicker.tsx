@@ -8,7 +8,7 @@ import { MenuFiltersHeader } from '../menus/MenuFiltersHeader';
 import { SlideInPanel } from '../menus/SlideInPanel';
 import { LayoutMetrics } from '../theme/metrics';
 import { nearestMultiple } from './validNumber';
-import { WheelPicker } from './WheelPicker';
+import { numbersUpTo, WheelPicker } from './WheelPicker';
 
 interface TimePickerPanelProps {
   title?: string;
@@ -80,9 +80,6 @@ function TimePickerPanel({
     </View>
   );
 }
-
-const numbersUpTo = (last: number, digits = 1) =>
-  Array.from({ length: last + 1 }, (_, value) => ({ value, label: String(value).padStart(digits, '0') }));
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: 24 + LayoutMetrics.bottomAreaHeight },

@@ -13,6 +13,9 @@ export interface WheelPickerProps {
   style?: StyleProp<ViewStyle>;
 }
 
+export const numbersUpTo = (last: number, digits = 1) =>
+  Array.from({ length: last + 1 }, (_, value) => ({ value, label: String(value).padStart(digits, '0') }));
+
 const figures = { ...TypographyVariants.titlesemibolds, color: Theme.text.primary };
 
 /** A wheel on iPhones, a list that drops down elsewhere, also in a browser that plays an iPhone. */

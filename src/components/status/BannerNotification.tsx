@@ -13,35 +13,24 @@ import { Spacing } from '../theme/Spacing';
 import { Theme } from '../theme/Theme';
 import { Typography } from '../theme/Typography';
 
-interface Scheme {
-  accent: string;
-  panel: string;
-  Icon?: IconDrawing;
-  icon: string;
-  title: string;
-}
+const inColor = (accent: string, Icon: IconDrawing) => ({
+  accent,
+  panel: color(accent, 0.2),
+  Icon,
+  icon: accent,
+  title: Theme.text.primary,
+});
 
-const schemes: Record<'default' | 'success' | 'error', Scheme> = {
+const schemes = {
   default: {
     accent: Theme.text.primary,
     panel: Theme.text.primary,
+    Icon: undefined,
     icon: Theme.background.default,
     title: color(Theme.background.default, 0.7),
   },
-  success: {
-    accent: Theme.success.main,
-    panel: color(Theme.success.main, 0.2),
-    Icon: CircleCheck,
-    icon: Theme.success.main,
-    title: Theme.text.primary,
-  },
-  error: {
-    accent: Theme.error.main,
-    panel: color(Theme.error.main, 0.2),
-    Icon: Info,
-    icon: Theme.error.main,
-    title: Theme.text.primary,
-  },
+  success: inColor(Theme.success.main, CircleCheck),
+  error: inColor(Theme.error.main, Info),
 };
 
 const STAY = 6000;

@@ -26,13 +26,11 @@ export interface ContactHeaderComponentProps {
 /** The top of the contacts tab: search, and filters. */
 export function ContactHeaderComponent({
   textFilter,
-  defaultFilters,
-  selectedFilters,
-  showWhosinFilter,
   showOnlyMineFilter,
   onTextFilterChange,
-  onFiltersChanged,
+  ...panel
 }: ContactHeaderComponentProps) {
+  const { defaultFilters, selectedFilters, showWhosinFilter, onFiltersChanged } = panel;
   const quickFilter = (name: 'onlyWhosIn' | 'onlyMine', label: string) => {
     const { filters } = selectedFilters;
     const isOn = filters[name];
@@ -53,13 +51,7 @@ export function ContactHeaderComponent({
         ]}
         areFiltersApplied={areFiltersApplied(selectedFilters, defaultFilters)}
       >
-        <ContactListAdvancedFilters
-          showAssignedToFilter={showOnlyMineFilter}
-          showWhosinFilter={showWhosinFilter}
-          defaultFilters={defaultFilters}
-          selectedFilters={selectedFilters}
-          onFiltersChanged={onFiltersChanged}
-        />
+        <ContactListAdvancedFilters {...panel} showAssignedToFilter={showOnlyMineFilter} />
       </QuickFilters>
     </TabPageHeader>
   );
