@@ -1,5 +1,6 @@
 import type { ActivityHistoryArea, IdCr } from './training';
 import type { PerformedWorkloads, PrescribedWorkloads } from './workloads';
+import type { PhysicalActivity } from './workouts';
 
 export interface ActivityHistorySearch {
   userId: string;
@@ -18,13 +19,10 @@ export interface ActivityHistoryItem {
 }
 
 /** What a member has done of one exercise. */
-export interface PhysicalActivityHistory {
-  id: string;
-  name: string;
-  equipmentName?: string;
-  pictureUrl?: string;
-  videoUrl?: string;
-  isCardio?: boolean;
+export interface PhysicalActivityHistory extends Pick<
+  PhysicalActivity,
+  'id' | 'name' | 'equipmentName' | 'pictureUrl' | 'videoUrl' | 'isCardio'
+> {
   items: PhysicalActivityHistoryItem[];
 }
 

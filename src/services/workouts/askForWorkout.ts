@@ -16,12 +16,9 @@ export async function askForRunningWorkout(
   return session?.inProgress ? session : undefined;
 }
 
-const askById = async (userId: string, id: PlannedSessionId) =>
-  dataOf(await RepositoryService.getUserWorkoutSessionMapped(userId, true, false, id));
-
 /** A session as the programme plans it, also while the member trains by it. */
 export async function askForPlannedSession(userId: string, id: PlannedSessionId): Promise<WorkoutSession> {
-  const session = await askById(userId, id);
+  const session = dataOf(await RepositoryService.getUserWorkoutSessionMapped(userId, true, false, id));
   if (session && !session.inProgress) return session;
   const answer = dataOf(await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false));
   const planned = answer?.trainingProgram?.workoutSessions.find((one) => one.id === id);

@@ -102,7 +102,7 @@ const askToOverwrite = () =>
 export async function createProgramme(userId: string, fillIn: Change): Promise<void> {
   const blank = await beforeSaving(loadBlank(userId));
   if (!blank) throw new PlatformError();
-  await save(userId, await fillIn(blank));
+  requireData(await RepositoryService.saveUserTrainingProgramMapped(userId, await fillIn(blank)));
 }
 
 /** A change of one session, for `changeProgramme`. Fails where the programme no longer has it. */
@@ -134,9 +134,6 @@ const loadProgramme = async (userId: string, whole = true) =>
 
 const loadBlank = async (userId: string) =>
   dataOf(await RepositoryService.getNewUserTrainingProgramDetail(userId))?.trainingProgram;
-
-const save = async (userId: string, programme: TrainingProgram) =>
-  requireData(await RepositoryService.saveUserTrainingProgramMapped(userId, programme));
 
 /** Every screen hears of a save, also where that can be found out only later. */
 const saveInTurn = <Result>(userId: string, work: () => Promise<Result>): Promise<Result> =>

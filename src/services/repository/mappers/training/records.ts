@@ -81,27 +81,14 @@ export interface PlatformActivity
 }
 
 /** One kind of exercise prepared for a member, on its way into a session. */
-export interface PhysicalActivityExe extends Pick<
-  PlatformActivity,
-  | 'physicalActivityId'
-  | 'equipmentName'
-  | 'equipmentType'
-  | 'pictureUrl'
-  | 'videoUrl'
-  | 'isCardio'
-  | 'physicalActivityType'
-  | 'notes'
-  | 'maxStep'
-  | 'minStep'
-  | 'extData'
-> {
+export interface PhysicalActivityExe
+  extends
+    Pick<PlatformActivity, 'physicalActivityId' | 'physicalActivityType' | 'notes' | 'extData'>,
+    Pick<PlatformActivity, 'equipmentName' | 'equipmentType' | 'pictureUrl' | 'videoUrl' | 'isCardio'>,
+    Pick<PlatformActivity, 'maxStep' | 'minStep'>,
+    Omit<PlatformPrescription, 'constraints' | 'target' | 'availableTargets'> {
   name?: string;
-  strategy?: string;
-  availableStrategies?: PrescribedWorkloads['availableStrategies'];
   targetProperty?: string;
-  executionMode?: string;
-  executionModeProperty?: string;
-  stepPropertyName?: string;
   constraints?: (Omit<
     PlatformConstraint,
     'measurementUnitFormat' | 'weightStackConstraint' | 'finiteSetConstraints'
@@ -109,9 +96,6 @@ export interface PhysicalActivityExe extends Pick<
     finiteSet?: PlatformFiniteSet;
     weightStack?: WeightStackConstraint;
   })[];
-  properties?: PlatformProperty[];
   executionProperties?: PlatformProperty[];
-  steps?: PlatformStep[];
-  stepGroups?: GenericStepGroup[];
   targets?: PhysicalProperty[];
 }
