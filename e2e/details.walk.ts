@@ -73,6 +73,8 @@ test('a push notice of another task shows that one, which is done once the activ
 
   await button(page, 'Edit activity').click();
   await page.getByRole('textbox', { name: 'Notes' }).fill('Asked for it');
+  // Until all that can be chosen has come, the question has no such answer
+  await expect(button(page, 'Save')).toBeEnabled();
   await page.getByRole('button', { name: 'Task', exact: true }).last().click();
   await page.getByRole('alertdialog').getByText('Save', { exact: true }).click();
   await expect(page.getByText('Meeting', { exact: true }).last()).toBeVisible();
