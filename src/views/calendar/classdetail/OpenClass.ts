@@ -58,6 +58,7 @@ const inTurn = savesInTurn();
 export class OpenClass extends OpenRecord<ClassOccurrence> {
   private knownEnrolled?: number;
   private usersInPenalty?: Set<string>;
+  private countSaving = 0;
 
   constructor(readonly address: ClassAddress) {
     super(nameOf(address), () => loadClass(address));
@@ -103,10 +104,11 @@ export class OpenClass extends OpenRecord<ClassOccurrence> {
     );
   }
 
-  /** Colleagues work on the same lists: what they have done meanwhile shows, too. */
+  /** Colleagues work on the same lists: what they have done meanwhile shows after the last of several quick taps. */
   private async save(change: Change<ClassOccurrence>, send: () => Promise<void>): Promise<void> {
-    await this.attempt(change, send);
-    void this.readAgain();
+    this.countSaving++;
+    await this.attempt(change, send).finally(() => this.countSaving--);
+    if (!this.countSaving) void this.readAgain();
   }
 
   private inTurn<Result>(userId: string, send: () => Promise<Result>): Promise<Result> {
