@@ -6,37 +6,6 @@ import { cachedFor2Hours, platform, signedIn, url } from '@/services/repository/
 const startOf = (time: Date) => ({ startHour: time.getHours(), startMinutes: time.getMinutes() });
 const endOf = (time: Date) => ({ endHour: time.getHours(), endMinutes: time.getMinutes() });
 
-/** `partitionDate`: "YYYYMMDD". All after the staff member is for a booking only. */
-const callOlderBooking =
-  <Answer>(operation: 'Book' | 'UnBook') =>
-  (
-    serviceId: string,
-    partitionDate: string,
-    startHour: number,
-    startMinutes: number,
-    userId: string,
-    staffId: string,
-    notes?: string,
-    instructions?: string,
-    participated?: boolean,
-    liveEvent?: boolean,
-  ) =>
-    platform.request<Answer>({
-      url: url.facility`/core/service/${serviceId}/${operation}`,
-      body: {
-        facilityId: signedIn.facilityId,
-        partitionDate,
-        startHour,
-        startMinutes,
-        userId,
-        staffId,
-        notes,
-        instructions,
-        participated,
-        liveEvent,
-      },
-    });
-
 /** Booked services. Facilities on the older booking are served by `bookService` and `unbookService`. */
 export const serviceCalls = {
   getFacilityServices: () =>
@@ -140,8 +109,55 @@ export const serviceCalls = {
       },
     }),
 
-  bookService: callOlderBooking<ServiceBookingResult>('Book'),
-  unbookService: callOlderBooking<{ result?: string }>('UnBook'),
+  /** `partitionDate`: "YYYYMMDD". */
+  bookService: (
+    serviceId: string,
+    partitionDate: string,
+    startHour: number,
+    startMinutes: number,
+    userId: string,
+    staffId: string,
+    notes?: string,
+    instructions?: string,
+    participated?: boolean,
+    liveEvent?: boolean,
+  ) =>
+    platform.request<ServiceBookingResult>({
+      url: url.facility`/core/service/${serviceId}/Book`,
+      body: {
+        facilityId: signedIn.facilityId,
+        partitionDate,
+        startHour,
+        startMinutes,
+        userId,
+        staffId,
+        notes,
+        instructions,
+        participated,
+        liveEvent,
+      },
+    }),
+
+  /** `partitionDate`: "YYYYMMDD". */
+  unbookService: (
+    serviceId: string,
+    partitionDate: string,
+    startHour: number,
+    startMinutes: number,
+    userId: string,
+    staffId: string,
+  ) =>
+    platform.request<{ result?: string }>({
+      url: url.facility`/core/service/${serviceId}/UnBook`,
+      body: {
+        facilityId: signedIn.facilityId,
+        partitionDate,
+        startHour,
+        startMinutes,
+        userId,
+        staffId,
+      },
+    }),
 
   /** `eventId`: the booked occurrence. `day`: "YYYY-MM-DD". */
   unbookServiceV2: (eventId: string, day: string, userId: string) =>
