@@ -10,6 +10,7 @@ import type { ListEndProps } from '../lists/ListEnd';
 import { LongList } from '../lists/LongList';
 import { RefreshControl } from '../lists/RefreshControl';
 import { CircularLoader } from '../status/CircularLoader';
+import { PageLoader } from '../status/PageLoader';
 import { ErrorBoundary } from '../status/ErrorBoundary';
 import { CommonStyles } from '../theme/older/CommonStyles';
 import { LayoutStyles } from '../theme/LayoutStyles';
@@ -74,8 +75,10 @@ export function TaskList({
   const drawRow = (item: CalendarItem) => <TaskRow {...rowProps} {...callbacks} item={item} />;
 
   if (showIfEmpty && (loading || (paginated && !initialized))) {
-    return (
-      <View style={paginated ? CommonStyles.fullPageLoaderContainer : styles.loader}>
+    return paginated ? (
+      <PageLoader />
+    ) : (
+      <View style={styles.loader}>
         <CircularLoader />
       </View>
     );

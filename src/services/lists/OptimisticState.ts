@@ -1,8 +1,8 @@
+import { askUntilAnswered } from '@/services/connection';
 import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
 import { Store } from '@/services/Store';
 
-import { askUntilAnswered } from '@/services/connection';
 import { LoadSequence } from './LoadSequence';
 import { type Save, SavesUnderWay } from './SavesUnderWay';
 

@@ -4,10 +4,9 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from '@/device/keyboard';
 import type { PhotoSource } from '@/device/photos';
 import { MultipleChoiceMenu } from '@/components/menus/MultipleChoiceMenu';
-import { CircularLoader } from '@/components/status/CircularLoader';
 import { ComponentError } from '@/components/status/ComponentError';
+import { PageLoader } from '@/components/status/PageLoader';
 import { Colors } from '@/components/theme/older/Colors';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { SafeAreaMetrics } from '@/components/theme/metrics';
 import { severalLines, Typography } from '@/components/theme/Typography';
@@ -71,9 +70,7 @@ export function ConversationDetail({
         </Typography>
       )}
       {isOpening ? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
+        <PageLoader />
       ) : (
         <>
           {!!failure && <ComponentError text={failure} onRetry={onRetryLoading} />}

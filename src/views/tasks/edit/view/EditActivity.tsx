@@ -5,10 +5,9 @@ import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FormItem, FormSection } from '@/components/forms/FormSection';
 import { Header } from '@/components/page/Header';
-import { CircularLoader } from '@/components/status/CircularLoader';
 import { ComponentError } from '@/components/status/ComponentError';
+import { PageLoader } from '@/components/status/PageLoader';
 import { Skeleton } from '@/components/status/Skeleton';
-import { CommonStyles } from '@/components/theme/older/CommonStyles';
 import { LayoutStyles } from '@/components/theme/LayoutStyles';
 import { texts } from '@/i18n/texts';
 import { t } from '@/services/I18nService';
@@ -84,9 +83,7 @@ export function EditActivity(props: EditActivityProps) {
       {isUnavailable ? (
         <ComponentError text={t(texts.noActivityTypesEnabled)} />
       ) : isSaving ? (
-        <View style={CommonStyles.fullPageLoaderContainer}>
-          <CircularLoader />
-        </View>
+        <PageLoader />
       ) : (
         <Form {...props} isLoading={isLoading} />
       )}
