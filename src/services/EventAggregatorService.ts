@@ -1,4 +1,4 @@
-import type { AssignedStaff, ContactUpdate } from './domain/contacts';
+import type { ContactUpdate } from './domain/contacts';
 import type { ReceivedMessage, TypingNotice } from './domain/messaging';
 import type { CalendarItem } from './domain/tasks';
 import type { IdCr, WorkoutNotification } from './domain/training';
@@ -23,8 +23,6 @@ const events = {
   taskDoneChanged: (change: { taskId: string; done: boolean; userIds: string[] }) => change,
   refreshTodo: nothing,
   userTrainingProgramUpdated: nothing,
-  /** The contact may not be the one on screen any more. */
-  assignedStaffAdded: (staff: AssignedStaff & { contactId: string }) => staff,
   messageReceived: (message: ReceivedMessage) => message,
   /** The live connection stands, for the first time or again: before, messages may have come of which nobody was told. */
   messagesMissed: nothing,
@@ -47,7 +45,7 @@ const events = {
   /** A notice about this contact or activity was opened: what a screen shows of it is old. */
   pushOpened: (id: string) => id,
   workoutSessionEdited: (workoutSession: WorkoutSession, position: number) => ({ workoutSession, position }),
-  /** What was sent to the platform: the rest is as it was. */
+  /** Whichever part of the contact was changed, be it their groups or staff. What was sent to the platform: the rest is as it was. */
   contactDataUpdated: (update: ContactUpdate & { contactId: string }) => update,
   /** Pictures, risks and more of contacts that could not be had before: rows were drawn without them. */
   contactsFound: nothing,

@@ -31,6 +31,8 @@ export type DeleteTask = (id: string, isMultiUserTask?: boolean) => void;
 interface Options {
   /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
   isHome: boolean;
+  /** They are those of this contact: from a deleted appointment nobody else leaves. */
+  userId?: string;
 }
 
 /** Two saves of one activity go out in their order, also from different screens. */
@@ -46,7 +48,7 @@ export const areActivitiesSaved = (id?: string): Promise<boolean> =>
   settlesWithin(PATIENCE_MS, whenActivitiesAreSaved(id));
 
 /** Ticks and deletes the activities of a list. A change shows at once, and goes back alone when it is refused. */
-export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Options) {
+export function activityActions(list: PagedRows<CalendarItem>, { isHome, userId }: Options) {
   const ownDeletions = new WeakSet<CalendarItem>();
   const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
 
@@ -80,15 +82,19 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome }: Optio
       const item = find(id);
       const remove = item && activityKinds[item.type].delete;
       if (!remove) return;
+      const isLeft = !!userId && item.type === eventTypes.service;
       const tellOthers = () => {
         ownDeletions.add(item);
         EventAggregatorService.publishTaskDeleted(item);
       };
-      if (!isHome) tellOthers();
+      if (!isHome && !isLeft) tellOthers();
       try {
         await whenSaved(
-          list.attempt(without(id), () => inActivityTurn(id, () => remove(item))),
-          () => isHome && item.type === eventTypes.task && tellOthers(),
+          list.attempt(without(id), () => inActivityTurn(id, () => remove(item, userId))),
+          () => {
+            if (isLeft) EventAggregatorService.publishServiceErrored(id);
+            else if (isHome && item.type === eventTypes.task) tellOthers();
+          },
         );
       } catch (error) {
         if (item.type === eventTypes.service) {

@@ -33,14 +33,14 @@ interface ActivityKind {
   open: (item: CalendarItem, goBackTo: OnDeleteGoBackToView, onChanged?: () => void) => void;
   /** Where nobody can tick it there is none. Fails when the platform does not take the mark. */
   mark: ((item: ItemToMark, done: boolean) => Promise<void>) | null;
-  /** The same of deleting. */
-  delete: ((item: CalendarItem) => Promise<void>) | null;
+  /** The same of deleting. From an appointment one contact can leave alone. */
+  delete: ((item: CalendarItem, onlyUserId?: string) => Promise<void>) | null;
 }
 
 /** Another kind of activity is another entry; those that show on the same moment of a day are drawn in this order. */
 export const activityKinds: Record<EventType, ActivityKind> = {
   calendarEvent: {
-    load: (_, from, to) => loadPhoneEvents(from, I18nService.dateAdd(to, 'days', 1)),
+    load: async (_, from, to) => ((await wantsPhoneEvents()) ? loadPhoneEvents(from, to) : []),
     isPlanned: false,
     open: (event, _, onChanged) => void openPhoneEvent(event, onChanged),
     mark: null,
@@ -73,12 +73,17 @@ export const activityKinds: Record<EventType, ActivityKind> = {
   },
 };
 
-/** Only for those who have switched them on: no one else is asked for their calendar. */
-async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
+/** Only those who have switched them on are asked for their calendar. */
+export async function wantsPhoneEvents(): Promise<boolean> {
   const settings = dataOf(await RepositoryService.getLoggedUserSettings());
-  const setting = ProfileSettings.readSetting(settings?.profile, settingKeys.displayNativeCalendarEventsKey);
-  if (setting !== 'true') return [];
-  return (await fetchDeviceCalendarEvents(from, to)).map(mapNativeCalendarEvent);
+  return (
+    ProfileSettings.readSetting(settings?.profile, settingKeys.displayNativeCalendarEventsKey) === 'true'
+  );
+}
+
+export async function loadPhoneEvents(from: Date, to: Date): Promise<CalendarItem[]> {
+  const events = await fetchDeviceCalendarEvents(from, I18nService.dateAdd(to, 'days', 1));
+  return events.map(mapNativeCalendarEvent);
 }
 
 /** It opens in the phone's own dialog; `onChanged` tells that it was not only looked at. */
@@ -112,6 +117,16 @@ export async function loadTasks(
     await RepositoryService.getStaffTasks(staffId, from, to, true, onlyWhoIsIn, includeRoleTasks, status),
   );
   return (tasks?.items ?? []).map(mapTask);
+}
+
+/** Whether the platform lists it there. */
+export function isOwnActivity(
+  { staffId, assignedToStaff = staffId }: CalendarItem,
+  includeRoleTasks = true,
+): boolean {
+  const { staff } = RepositoryService.getLoggedStaff();
+  const ownRoles = includeRoleTasks ? staff?.roles.map((role) => `role_${role}`) : [];
+  return !!assignedToStaff && [staff?.staffId, ...(ownRoles ?? [])].includes(assignedToStaff);
 }
 
 export async function loadServices(

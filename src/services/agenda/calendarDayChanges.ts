@@ -27,7 +27,7 @@ function changeDay(
   return day ? { ...layout, [index]: change(day) } : layout;
 }
 
-/** A participant count of 0 counts as none. */
+/** Where a reload would show it: the latest of the whole day come first. A participant count of 0 counts as none. */
 export function addTask(
   task: CalendarItem,
   layout: Layout,
@@ -38,7 +38,7 @@ export function addTask(
   return changeDay(layout, getDayIndex(task.date, week), (day) =>
     isTimed(task)
       ? { ...day, timeFrame: mapTimeFrameEvents([...day.timeFrame.flat(), added]) }
-      : { ...day, allDay: [...day.allDay, added] },
+      : { ...day, allDay: [added, ...day.allDay] },
   );
 }
 

@@ -56,6 +56,14 @@ test.each([
   await expect(cancelAppointment(seen)).rejects.toThrow('The activity has been deleted');
 });
 
+test('deleted among the activities of one contact, an appointment loses that one alone', async () => {
+  const { seen, countBooked } = await see();
+  const list = new PagedRows<CalendarItem>({ idOf: ({ id }) => id });
+  list.update(() => [seen]);
+  await activityActions(list, { isHome: false, userId: seen.users![0]!.userId }).delete(seen.id);
+  expect([list.getCurrent().rows, await countBooked()]).toEqual([[], 2]);
+});
+
 test('one of a series ends for this day, unless it was moved', async () => {
   const friday = new Date(2027, 2, 12);
   const { seen, countBooked } = await see('Personal training', 'riverside', friday);

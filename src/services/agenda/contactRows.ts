@@ -1,4 +1,4 @@
-import type { ContactUpdate, FacilityUserItem } from '@/services/domain/contacts';
+import type { FacilityUserItem } from '@/services/domain/contacts';
 import type { CalendarItem, CalendarItemUser } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 
@@ -37,19 +37,3 @@ export function updateUsersTaskCounter<Row extends ContactRow>(rows: Row[], acti
     row.tasksToDo = (row.tasksToDo ?? 0) + (activity.done ? -1 : 1);
   return rows;
 }
-
-/** What a contact is called from now on, as far as it was changed. */
-export const withContactData = (
-  rows: FacilityUserItem[],
-  { contactId, firstName, lastName, email }: ContactUpdate & { contactId: string },
-): FacilityUserItem[] =>
-  rows.map((row) =>
-    row.facilityUserId === contactId
-      ? {
-          ...row,
-          firstName: firstName ?? row.firstName,
-          lastName: lastName ?? row.lastName,
-          email: email ?? row.email,
-        }
-      : row,
-  );

@@ -10,6 +10,7 @@ import {
   waitFor,
   waitForElementToBeRemoved,
 } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 
@@ -87,7 +88,7 @@ test('the answer for a week that was left meanwhile counts no more', async () =>
 test('a failed load says so and leaves the day as it was; an unknown day is marked, and comes with the connection', async () => {
   await open();
   const repair = platform.network.refuse('/Tasks');
-  await act(async () => EventAggregatorService.publishUserSettingsChanged({}));
+  await act(async () => screen.UNSAFE_getAllByType(RefreshControl)[0]!.props.onRefresh?.());
   await waitFor(() => expect(platform.notices()).toEqual(['An error occurred. Please try again.']));
   await findEvent(/^Personal training, Jensen Clara/);
   expect(screen.queryByRole('alert')).toBeNull();
@@ -135,9 +136,17 @@ test('what other screens add, delete and book shows without a load', async () =>
     date: new Date('2026-03-25T00:00:00'),
     startTime: new Date('2026-03-25T20:00:00'),
     endTime: new Date('2026-03-25T21:00:00'),
+    assignedToStaff: RepositoryService.getLoggedStaffId(),
   };
+  EventAggregatorService.publishTaskAdded({
+    ...added,
+    name: 'Theirs',
+    id: '2',
+    assignedToStaff: 'colleague',
+  });
   EventAggregatorService.publishTaskAdded(added);
   await findEvent(/^Added, 20:00 - 21:00/);
+  expect(screen.queryByRole('button', { name: /^Theirs/ })).toBeNull();
   EventAggregatorService.publishTaskDeleted(added);
   await waitForElementToBeRemoved(() => screen.queryByRole('button', { name: /^Added/ }));
 
@@ -196,9 +205,16 @@ test("the phone's own events show to those who want them, also while nobody can 
   await RepositoryService.saveLoggedUserSettings(settings);
   EventAggregatorService.publishUserSettingsChanged({});
   await findEvent(/^Dentist, 09:00 - 10:00/);
-  platform.network.refuse('/GetExtendedProfile');
+  const repair = platform.network.refuse('/GetExtendedProfile');
   EventAggregatorService.publishUserSettingsChanged({});
-  await waitFor(() => expect(platform.notices()).toHaveLength(1));
+  await platform.network.settle();
+  await findEvent(/^Dentist, 09:00 - 10:00/);
+
+  // The rest of the week waits for nobody's settings
+  screen.unmount();
+  await open();
+  expect([screen.queryByText('Dentist'), platform.notices()]).toEqual([null, []]);
+  repair();
   await findEvent(/^Dentist, 09:00 - 10:00/);
 });
 

@@ -5,7 +5,7 @@ import {
   getDisplayEvents,
   getStaffAvailability,
 } from '@/services/agenda/calendarDayEvents';
-import { activityKinds } from '@/services/agenda/activityKinds';
+import { activityKinds, loadPhoneEvents } from '@/services/agenda/activityKinds';
 import { loadStaffAvailability } from '@/services/agenda/staffAvailability';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { StaffAvailabilityItem } from '@/services/domain/calendar';
@@ -32,13 +32,17 @@ export interface Week extends CalendarWeekPosition {
 }
 
 /** Fails when any part of the week can't be had. Who may not plan has classes only. */
-export async function loadWeek(week: Week): Promise<WeekContent> {
+export async function loadWeek(week: Week, showsPhoneEvents: boolean): Promise<WeekContent> {
   const from = week.start;
   const to = I18nService.dateAdd(from, 'days', week.days.length);
   const mayPlan = PermissionsUtils.userCanManageAppointments();
-  const kinds = Object.values(activityKinds).filter(({ isPlanned }) => mayPlan || !isPlanned);
+  const { calendarEvent: _, ...others } = activityKinds;
+  const kinds = Object.values(others).filter(({ isPlanned }) => mayPlan || !isPlanned);
   const [items, availability] = await Promise.all([
-    Promise.all(kinds.map(({ load }) => load(RepositoryService.getLoggedStaffId(), from, to))),
+    Promise.all([
+      showsPhoneEvents ? loadPhoneEvents(from, to) : [],
+      ...kinds.map(({ load }) => load(RepositoryService.getLoggedStaffId(), from, to)),
+    ]),
     mayPlan ? loadAvailability(week, to) : { availability: {}, showAvailabilities: false },
   ]);
   // All-day events are shown in the order that the reversal gives them

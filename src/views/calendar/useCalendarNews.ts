@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
+import { isOwnActivity } from '@/services/agenda/activityKinds';
 import { deleteTask, updateClassParticipants, updateTask } from '@/services/agenda/calendarDayChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { useEvents } from '@/services/useEvents';
@@ -43,6 +44,7 @@ export function useCalendarNews({
     if (isLoading) refresh();
   };
   const add = (task: CalendarItem) => {
+    if (!isOwnActivity(task)) return;
     change((events) => updateTask(task, events, week, task.participants));
     onTaskAdded(task);
   };
@@ -56,7 +58,6 @@ export function useCalendarNews({
     serviceErrored: () => refresh(),
     classUpdated: (update) => change((events) => updateClassParticipants(update, events)),
     staffAvailabilitiesChanged: () => refresh({ onlyAvailability: !isLoading }),
-    userSettingsChanged: () => refresh({ indicator: 'loading' }),
   });
 
   const loadAnew = () => refresh({ indicator: 'loading' });

@@ -1,32 +1,33 @@
 import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 
 import { activitySaves } from '@/services/agenda/activityChanges';
+import { wantsPhoneEvents } from '@/services/agenda/activityKinds';
 import { changeActivities } from '@/services/agenda/calendarDayChanges';
 import { type Change, OptimisticState } from '@/services/lists/OptimisticState';
 import { LoggingService } from '@/services/LoggingService';
 import { NotificationService } from '@/services/notifications/NotificationService';
+import { usePart } from '@/services/records/useRecord';
+import { useEvents } from '@/services/useEvents';
 
 import { loadAvailability, loadWeek, type Week, type WeekContent } from './loadWeek';
 
 /** Each new one loads its week, and supersedes the one before. */
 export interface WeekRequest {
   week: Week;
-  /** Where the staff member sees that it loads. */
+  /** Where the staff member sees that it loads. If nobody does, nobody hears of a failure either. */
   indicator?: 'loading' | 'refreshing';
-  /** The rest stays as it is. If it fails, nobody hears of it. */
+  /** The rest stays as it is. */
   onlyAvailability?: boolean;
 }
 
 /** The loaded week, with what is ticked and deleted on other screens. */
 function createContent() {
-  let asked: WeekRequest | undefined;
-  const ask = async ({ week, onlyAvailability }: WeekRequest): Promise<Partial<WeekContent>> =>
-    onlyAvailability ? loadAvailability(week) : loadWeek(week);
+  let readAgain = async () => {};
 
-  const load = (request: WeekRequest): Promise<boolean> => {
-    asked = request;
-    return content.load(
-      () => ask(request),
+  const load = async ({ week, onlyAvailability }: WeekRequest, showsPhoneEvents: boolean): Promise<void> => {
+    readAgain = () => load({ week }, showsPhoneEvents);
+    await content.load<Partial<WeekContent>>(
+      async () => (onlyAvailability ? loadAvailability(week) : loadWeek(week, showsPhoneEvents)),
       (before, loaded) => ({ ...before, ...loaded }),
     );
   };
@@ -34,7 +35,7 @@ function createContent() {
     { displayEvents: {}, availability: {}, showAvailabilities: false },
     {
       fit: (change) => change,
-      readAgain: async () => void (asked && (await load({ week: asked.week }))),
+      readAgain: () => readAgain(),
     },
   );
   const follow = () =>
@@ -64,16 +65,23 @@ export function useWeekContent(request: WeekRequest) {
     };
   }, [content, follow]);
 
+  // Until these settings can be read, the rest of the week shows without the phone's events
+  const { data: showsPhoneEvents = false, readAgain: readSetting } = usePart(
+    'setting of the phone events',
+    wantsPhoneEvents,
+  );
+  useEvents({ userSettingsChanged: () => void readSetting() });
+
   // The turned page is drawn first: sending the request takes a part of a frame
   const sent = useDeferredValue(request);
   useEffect(() => {
     let isCurrent = true;
     async function run() {
       try {
-        await load(sent);
+        await load(sent, showsPhoneEvents);
       } catch (error) {
-        if (sent.onlyAvailability) LoggingService.error(error);
-        else NotificationService.showGeneralFailure(error);
+        if (sent.indicator) NotificationService.showGeneralFailure(error);
+        else LoggingService.error(error);
         void content.readAgain();
       }
       if (isCurrent) startTransition(() => setAnswered(sent));
@@ -83,7 +91,7 @@ export function useWeekContent(request: WeekRequest) {
       isCurrent = false;
       content.cancelLoads();
     };
-  }, [content, load, sent]);
+  }, [content, load, sent, showsPhoneEvents]);
 
   const isLoading = answered !== request;
   return { content: shown, update, isLoading, hasFailed: !isLoading && shown.week !== request.week };

@@ -20,6 +20,7 @@ export function ContactTasksContainer({ route }: ScreenProps<MainRoutes, 'contac
     filters,
     showsDone: preference === taskStatus.done,
     userId,
+    lists: ({ users }) => !!users?.some((user) => user.userId === userId),
     search: ({ start, end }) =>
       RepositoryService.getContactTasks(contactId, preference, sortOrder.desc, start, end),
   });

@@ -25,9 +25,10 @@ const item = (id: string, more: Partial<CalendarItem> = {}): CalendarItem => ({
   ...more,
 });
 
-async function open(options: Partial<ConstructorParameters<typeof PagedActivities>[0]> = {}) {
+async function open(userId?: string) {
   const asked: number[] = [];
-  const activities = new PagedActivities({ showsDone: () => false, ...options });
+  const lists = ({ users }: CalendarItem) => !userId || !!users?.some((user) => user.userId === userId);
+  const activities = new PagedActivities(() => ({ showsDone: false, lists, userId }));
   activities.load(async ({ start }) => {
     asked.push(start);
     return answer({ data: { items: [record('a'), record('b')], totalCount: 30 } }) as never;
@@ -82,7 +83,7 @@ test('a reload waits for the ticks on their way', async () => {
 });
 
 test('new activities join the list that they concern, once', async () => {
-  const { names } = await open({ userId: 'ada' });
+  const { names } = await open('ada');
   const users = [{ userId: 'bo', name: 'Bo', initials: 'B' }];
   for (const added of [item('new'), item('new'), item('done', { done: true }), item('of bo', { users })])
     EventAggregatorService.publishTaskAdded(added);
@@ -90,8 +91,8 @@ test('new activities join the list that they concern, once', async () => {
   expect(names()).toEqual(['new', 'a', 'b']);
 });
 
-test('changed ones take the place of their booking, else of their id; a contactâ€™s list is sorted again, and loses what concerns them no longer', async () => {
-  const { names } = await open({ userId: 'ada' });
+test('changed ones take the place of their booking, else of the id that they have or had; a contactâ€™s list is sorted again, and loses what concerns them no longer', async () => {
+  const { names } = await open('ada');
   const booking = { bookingId: 'booking', type: 'service' } as const;
   EventAggregatorService.publishTaskAdded(item('service', booking));
   EventAggregatorService.publishTaskUpdated({
@@ -99,7 +100,7 @@ test('changed ones take the place of their booking, else of their id; a contactâ
     wasDone: false,
   });
   EventAggregatorService.publishTaskUpdated({
-    ...item('b', { name: 'timed', startTime: new Date() }),
+    ...item('c', { oldId: 'b', name: 'timed', startTime: new Date() }),
     wasDone: false,
   });
   EventAggregatorService.publishTaskUpdated({ ...item('unknown'), wasDone: false });
@@ -107,7 +108,7 @@ test('changed ones take the place of their booking, else of their id; a contactâ
   expect(names()).toEqual(['timed', 'moved service', 'a']);
 
   const users = [{ userId: 'bo', name: 'Bo', initials: 'B' }];
-  EventAggregatorService.publishTaskUpdated({ ...item('b', { users }), wasDone: false });
+  EventAggregatorService.publishTaskUpdated({ ...item('c', { users }), wasDone: false });
   await settle();
   expect(names()).toEqual(['moved service', 'a']);
 });

@@ -13,10 +13,13 @@ import { dataOf } from '@/services/repository/dataOf';
 
 export type SearchTasks = (range: RowRange) => Promise<ApiResponse<TaskSearchResult>>;
 
-interface Options {
-  /** Whether the done activities are listed at the moment, or those to do. */
-  showsDone: () => boolean;
-  /** Lists the activities of this contact only. */
+/** What is listed at the moment. */
+export interface ListedActivities {
+  /** Whether the filters ask for done activities, or for those to do. */
+  showsDone: boolean;
+  /** Whether the platform lists such an activity here, be it done or not; none where it alone knows. */
+  lists: (item: CalendarItem) => boolean | undefined;
+  /** The activities of this contact only. */
   userId?: string;
 }
 
@@ -28,9 +31,11 @@ export class PagedActivities {
     isAsked: (row) => this.isAsked(row),
     saves: activitySaves,
   });
-  readonly actions = activityActions(this.rows, { isHome: false });
+  readonly actions;
 
-  constructor(private readonly options: Options) {}
+  constructor(private readonly getListed: () => ListedActivities) {
+    this.actions = activityActions(this.rows, { isHome: false, userId: getListed().userId });
+  }
 
   load(search: SearchTasks, filters: object): void {
     void this.rows.load(this.pagesOf(search), filters);
@@ -38,10 +43,15 @@ export class PagedActivities {
 
   /** Follows the other screens until the returned function is called. */
   readonly listen = (): (() => void) => {
+    const readAgain = () => void this.rows.readAgain();
     return EventAggregatorService.follow({
       taskAdded: (item) => this.add(item),
       taskUpdated: (item) => this.update(item),
-      contactDataUpdated: () => void this.rows.readAgain(),
+      taskDoneChanged: ({ taskId, done }) => {
+        const isListed = this.rows.getCurrent().rows.some(({ id }) => id === taskId);
+        if (!isListed && this.isAsked({ done })) readAgain();
+      },
+      contactDataUpdated: readAgain,
       taskDeleted: (item) => {
         if (!this.actions.isOwnDeletion(item)) this.rows.update(without(item.id));
       },
@@ -57,29 +67,27 @@ export class PagedActivities {
     };
   }
 
-  private isAsked({ done }: CalendarItem): boolean {
-    return !!done === this.options.showsDone();
-  }
-
-  private concernsList({ users }: CalendarItem): boolean {
-    const { userId } = this.options;
-    return !userId || !!users?.some((user) => user.userId === userId);
+  private isAsked({ done }: Pick<CalendarItem, 'done'>): boolean {
+    return !!done === this.getListed().showsDone;
   }
 
   private add(item: CalendarItem): void {
-    if (!this.isAsked(item) || !this.concernsList(item)) return;
-    this.rows.update((rows) => (rows.some(({ id }) => id === item.id) ? rows : [item, ...rows]));
+    if (!this.isAsked(item)) return;
+    const isListed = this.getListed().lists(item);
+    if (isListed)
+      this.rows.update((rows) => (rows.some(({ id }) => id === item.id) ? rows : [item, ...rows]));
+    else if (isListed === undefined) void this.rows.readAgain();
   }
 
   private update(item: CalendarItem): void {
+    const isMeant = (row: CalendarItem) =>
+      row.id === item.oldId || (item.bookingId ? row.bookingId === item.bookingId : row.id === item.id);
     this.rows.update((rows) => {
-      const old = rows.find((row) =>
-        item.bookingId ? row.bookingId === item.bookingId : row.id === item.id,
-      );
+      const old = rows.find(isMeant);
       if (!old) return rows;
-      if (!this.concernsList(item)) return rows.filter((row) => row !== old);
+      if (this.getListed().lists(item) === false) return rows.filter((row) => row !== old);
       const updated = rows.map((row) => (row === old ? item : row));
-      return this.options.userId ? updated.sort(TaskUtils.sortTasks) : updated;
+      return this.getListed().userId ? updated.sort(TaskUtils.sortTasks) : updated;
     });
   }
 }

@@ -8,6 +8,7 @@ import { activitySaves } from '@/services/agenda/activityChanges';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import { PagedRows } from '@/services/lists/PagedRows';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 
@@ -93,6 +94,23 @@ test('filters act at once from their tags, and together from the panel', async (
   fireEvent.press(screen.getByRole('radio', { name: 'Assigned to you' }));
   press('Apply');
   await waitFor(() => expect(flags()).toEqual([false, false, false, 'ToDo']));
+});
+
+test('a new activity of a colleague joins only where theirs are listed', async () => {
+  const add = (id: string, assignedToStaff: string) =>
+    EventAggregatorService.publishTaskAdded({
+      id,
+      type: 'task',
+      name: id,
+      date: new Date(),
+      assignedToStaff,
+    });
+  render(<TasksCalendarContainer />);
+  await ticks();
+  add('theirs', 'colleague');
+  add('mine', RepositoryService.getLoggedStaffId());
+  await waitFor(() => expect(rows()[0]!.name).toBe('mine'));
+  expect(rows()[1]!.name).not.toBe('theirs');
 });
 
 test('what was ticked a moment ago is listed among the done ones', async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { TaskList } from '@/components/tasklist/TaskList';
+import { isOwnActivity } from '@/services/agenda/activityKinds';
 import { permissions } from '@/services/domain/staff';
 import { onDeleteGoBackToView, taskStatus } from '@/services/domain/tasks';
 import { sortOrder } from '@/services/domain/platform';
@@ -22,6 +23,7 @@ export function TasksCalendarContainer() {
   const activities = usePagedActivities({
     filters,
     showsDone: filters.statusFilter,
+    lists: (item) => (onlyWhoIsIn ? undefined : !onlyMine || isOwnActivity(item, includeRoleTasks)),
     search: ({ start, end }) =>
       RepositoryService.getStaffTasks(
         RepositoryService.getLoggedStaffId(),

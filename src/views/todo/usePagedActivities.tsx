@@ -7,23 +7,19 @@ import { t } from '@/services/I18nService';
 import { useStore } from '@/services/Store';
 import { useLatest } from '@/services/useLatest';
 
-import { PagedActivities, type SearchTasks } from './PagedActivities';
+import { PagedActivities, type ListedActivities, type SearchTasks } from './PagedActivities';
 
-interface PagedActivitiesOptions {
+interface PagedActivitiesOptions extends ListedActivities {
   /** A new record, whatever it holds, loads the list anew from its top. */
   filters: object;
-  /** Whether the filters ask for done activities, or for those to do. */
-  showsDone: boolean;
-  /** The activities of this contact only. */
-  userId?: string;
   search: SearchTasks;
 }
 
 /** A list of activities that loads page by page and follows the other screens, as `TaskList` draws it. */
-export function usePagedActivities({ filters, showsDone, userId, search }: PagedActivitiesOptions) {
+export function usePagedActivities({ filters, search, ...listed }: PagedActivitiesOptions) {
   const list = useRef<TaskListHandle>(null);
-  const getShowsDone = useLatest(showsDone);
-  const [activities] = useState(() => new PagedActivities({ showsDone: getShowsDone, userId }));
+  const getListed = useLatest(listed);
+  const [activities] = useState(() => new PagedActivities(getListed));
   const view = useStore(activities.rows);
   const [isSwiping, setIsSwiping] = useState(false);
 
@@ -61,7 +57,7 @@ export function usePagedActivities({ filters, showsDone, userId, search }: Paged
     listEmptyComponent: (
       <NoRows
         view={view}
-        text={t(showsDone ? texts.noActivitiesDone : texts.noActivitiesToDo)}
+        text={t(listed.showsDone ? texts.noActivitiesDone : texts.noActivitiesToDo)}
         onRetry={reload}
       />
     ),

@@ -26,7 +26,8 @@ import { nameOf, OpenClass } from './OpenClass';
 export function ClassDetailContainer({ route }: ScreenProps<MainRoutes, 'classDetail'>) {
   const openClass = useOpenRecord(nameOf(route.params), () => new OpenClass(route.params));
   const record = useStore(openClass);
-  useEvents({ contactsFound: () => void openClass.readAgain() });
+  const readAgain = () => void openClass.readAgain();
+  useEvents({ contactDataUpdated: readAgain, contactsFound: readAgain });
   const [isBooking, whileBooking] = useRunning();
   const [bookAnywaySheet, askToBookAnyway] = useBookAnyway();
 

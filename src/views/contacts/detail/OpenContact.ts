@@ -6,11 +6,13 @@ import type {
   FacilityUserDetail,
 } from '@/services/domain/contacts';
 import { apiErrorTypes } from '@/services/domain/platform';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
 import { OpenRecord } from '@/services/records/OpenRecord';
 import { dataOf } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { whenSaved } from '@/services/repository/whenSaved';
 
 import {
   type ContactChange,
@@ -71,7 +73,10 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
     change: ContactChange,
     write: (contact: FacilityUserDetail) => ContactUpdate,
   ): Promise<void> {
-    await this.changeWhole(change, { write, send: (update) => this.send(update) });
+    const { contactId } = this;
+    await whenSaved(this.changeWhole(change, { write, send: (update) => this.send(update) }), () =>
+      EventAggregatorService.publishContactDataUpdated({ contactId }),
+    );
   }
 
   private async send(update: ContactUpdate): Promise<void> {

@@ -19,7 +19,7 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
   const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
   const goToSearchList = jest.spyOn(NavigationService, 'goToSearchList').mockImplementation();
   const news = jest.fn();
-  EventAggregatorService.subscribeAssignedStaffAdded((_, staff) => news(staff));
+  EventAggregatorService.subscribeContactDataUpdated((_, update) => news(update));
 
   render(
     <SelectRoleContainer
@@ -47,9 +47,9 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
   await choose();
   await waitFor(() => expect(goBack).toHaveBeenCalledWith('role'));
 
-  const added = { contactId, firstName: 'Maya', roleName: 'Class instructor' };
-  expect(news).toHaveBeenCalledWith(expect.objectContaining(added));
-  const [{ staffId, roleId }] = news.mock.lastCall;
+  expect(news).toHaveBeenCalledWith({ contactId });
+  const { staffId } = (await RepositoryService.getStaffs()).data!.find(({ firstName }) => firstName === 'Maya')!;
+  const roleId = roles.find(({ name }) => name === 'Class instructor')!.id;
   const ids = staffs.map((staff) => ({ staffId: staff.staffId, roleId: staff.roleId }));
   expect(platform.network.sentTo('/Update').at(-1)).toEqual({
     assignedStaffs: [...ids, { staffId, roleId }],

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { WhenLoaded } from '@/components/status/WhenLoaded';
 import type { AssignedStaff } from '@/services/domain/contacts';
 import { accountStatus, type StaffRole } from '@/services/domain/staff';
-import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { NavigationService } from '@/services/navigation/NavigationService';
 import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -28,7 +27,6 @@ export function SelectRoleContainer({ route: { key, params } }: ScreenProps<Main
     setIsSaving(true);
     try {
       await contact.addStaff(staff);
-      EventAggregatorService.publishAssignedStaffAdded({ ...staff, contactId });
       NavigationService.goBack(key);
     } catch (error) {
       NotificationService.showFailure(error);

@@ -25,7 +25,6 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
     },
     pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
-    assignedStaffAdded: (staff) => staff.contactId === contactId && void contact.readAgain(),
     contactDataUpdated({ contactId: changed, ...sent }) {
       if (changed !== contactId) return;
       contact.update(({ user, ...data }) => ({

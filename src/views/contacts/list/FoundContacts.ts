@@ -1,6 +1,5 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { getUserIds } from '@/services/agenda/activityKinds';
-import { withContactData } from '@/services/agenda/contactRows';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
@@ -59,7 +58,8 @@ export class FoundContacts {
           isMultiUserTask: true,
           users: userIds.map((userId) => ({ userId })),
         }),
-      contactDataUpdated: (data) => this.rows.update((rows) => withContactData(rows, data)),
+      // The search may find others by now
+      contactDataUpdated: () => void this.rows.readAgain(),
     });
 
   /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 
 import type { TypingNotice } from '@/services/domain/messaging';
-import { roles } from '@/services/domain/staff';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { openCoachChannel } from '@/services/realtime/coachChannel';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -22,7 +21,6 @@ export function useChatNews(chat: Chat): string | undefined {
     messageReceived: (message) => isFromOthers(message) && chat.receive(message),
     conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
     conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
-    assignedStaffAdded: ({ roleId }) => roleId === roles.coach && reloadMember(),
     contactDataUpdated: ({ contactId }) =>
       contactId === chat.getCurrent().member?.facilityUserId && reloadMember(),
     conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),

@@ -3,19 +3,19 @@ import { useEffect, useState } from 'react';
 import { ComponentError } from '@/components/status/ComponentError';
 import { TaskList } from '@/components/tasklist/TaskList';
 import { texts } from '@/i18n/texts';
-import { activityActions } from '@/services/agenda/activityActions';
+import { activityActions, whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { activitySaves, without } from '@/services/agenda/activityChanges';
 import { type CalendarItem, onDeleteGoBackToView } from '@/services/domain/tasks';
 import { t } from '@/services/I18nService';
 import { InfrastructureUtils } from '@/services/InfrastructureUtils';
 import { PagedRows } from '@/services/lists/PagedRows';
 import { usePagedRows } from '@/services/lists/usePagedRows';
-import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 import { useLatest } from '@/services/useLatest';
 
 import { useDebouncedTicks } from '../useDebouncedTicks';
-import { belongsToToday, withActivity, withEnrolled } from './sectionChanges';
+import { isOfToday } from './loadActivities';
+import { withActivity, withEnrolled } from './sectionChanges';
 import { TaskListHeader } from './TaskListHeader';
 import type { ToDoViewState } from './toDoViewState';
 import { useGradually } from './useGradually';
@@ -71,10 +71,10 @@ export function TaskListContainer({
 
   const shown = useGradually(tickable.tasks);
 
+  const readAgain = () => void section.readAgain();
   const takeIn = (added: CalendarItem) => {
-    if (rows.some(({ id }) => id === added.id)) load();
-    else if (belongsToToday(added, RepositoryService.getLoggedStaff().staff))
-      section.update(withActivity(added));
+    if (rows.some(({ id }) => id === added.id)) readAgain();
+    else if (isOfToday(added, filters)) section.update(withActivity(added));
   };
 
   useEvents({
@@ -82,10 +82,12 @@ export function TaskListContainer({
     classUpdated: (update) => section.update(withEnrolled(update)),
     // A copy: the publisher may go on changing its record
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
-    taskUpdated: load,
-    contactDataUpdated: load,
-    contactsFound: load,
-    serviceErrored: load,
+    taskUpdated: readAgain,
+    // What was done may not be listed yet
+    taskDoneChanged: ({ done }) => done || void whenActivitiesAreSaved().then(readAgain),
+    contactDataUpdated: readAgain,
+    contactsFound: readAgain,
+    serviceErrored: readAgain,
     taskDeleted: ({ id }) => section.update(without(id)),
   });
 

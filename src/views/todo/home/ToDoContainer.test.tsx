@@ -135,7 +135,7 @@ test('after a failed load nothing is claimed, the next one brings the day back, 
   repair();
 });
 
-test('a new activity of today joins its assignee, done ones only where they show', async () => {
+test('a new activity of today joins its assignee, done ones and those of a role only where they show', async () => {
   const { staffId = '', roles = [] } = RepositoryService.getLoggedStaff().staff ?? {};
   const now = new Date();
   const add = (name: string, rest: Partial<CalendarItem>) =>
@@ -145,14 +145,21 @@ test('a new activity of today joins its assignee, done ones only where they show
   await waitFor(() => expect(isListed('Meeting')).toBe(false));
   await findTick('Induction');
 
+  const ofMyRole = { assignedToStaff: `role_${roles[0]}` };
+  add('of my role', ofMyRole);
   add('mine', { assignedToStaff: staffId });
-  add('of my role', { assignedToStaff: `role_${roles[0]}` });
   add('of another role', { assignedToStaff: 'role_other' });
   add('of nobody', {});
   add('done', { assignedToStaff: staffId, done: true });
   add('tomorrow', { assignedToStaff: staffId, date: new Date(now.getTime() + 86_400_000) });
+  await findTick('mine');
+  expect(['of my role', 'of another role', 'of nobody', 'done', 'tomorrow'].filter(isListed)).toEqual([]);
+
+  fireEvent.press(screen.getByRole('button', { name: 'Filters' }));
+  fireEvent.press(screen.getByRole('radio', { name: /^To Do/ }));
+  await waitFor(() => expect(isListed('mine')).toBe(false));
+  add('of my role', ofMyRole);
   await findTick('of my role');
-  expect(['mine', 'of another role', 'of nobody', 'done', 'tomorrow'].filter(isListed)).toEqual(['mine']);
 });
 
 test('an appointment that a colleague has cancelled leaves the day when it is ticked, and the user hears why', async () => {

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import { withContactData } from '@/services/agenda/contactRows';
-import { TaskUtils } from '@/services/agenda/TaskUtils';
+import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { type FacilityUserItem, searchContactsSortFields } from '@/services/domain/contacts';
 import { sortOrder } from '@/services/domain/platform';
 import { permissions } from '@/services/domain/staff';
-import type { CalendarItem } from '@/services/domain/tasks';
 import { PagedRows, type RowRange } from '@/services/lists/PagedRows';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
@@ -46,20 +44,14 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
     if (failed) void contacts.readAgain();
   }, [failed, contacts]);
 
-  const noteInteraction = (item: CalendarItem) => {
-    if (!item.done) return;
-    contacts.update((latest) =>
-      TaskUtils.updateUsersLastInteractionDate(
-        latest.map((row) => ({ ...row })),
-        item,
-      ),
-    );
-  };
+  const readAgain = () => void contacts.readAgain();
   useEvents({
     refreshTodo: load,
-    taskAdded: noteInteraction,
-    taskUpdated: noteInteraction,
-    contactDataUpdated: (data) => contacts.update((latest) => withContactData(latest, data)),
+    // Whoever has just been spoken to says so
+    taskAdded: readAgain,
+    taskUpdated: readAgain,
+    taskDoneChanged: () => void whenActivitiesAreSaved().then(readAgain),
+    contactDataUpdated: readAgain,
   });
 
   return (

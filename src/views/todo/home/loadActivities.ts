@@ -1,5 +1,6 @@
-import { loadClasses, loadServices, loadTasks } from '@/services/agenda/activityKinds';
+import { isOwnActivity, loadClasses, loadServices, loadTasks } from '@/services/agenda/activityKinds';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
+import { DateUtils } from '@/services/DateUtils';
 import { permissions } from '@/services/domain/staff';
 import { type CalendarItem, type EventType, taskStatus } from '@/services/domain/tasks';
 import { RepositoryService } from '@/services/repository/RepositoryService';
@@ -30,6 +31,10 @@ export async function loadTodoAndClasses(filters: Filters): Promise<CalendarItem
   const items = await Promise.all(Object.values(loads));
   return items.flat().sort(TaskUtils.sortTasks);
 }
+
+/** Whether a new activity is one of them. */
+export const isOfToday = (added: CalendarItem, filters: Filters): boolean =>
+  DateUtils.isToday(added.date) && isOwnActivity(added, mayIncludeRoles(filters));
 
 /** What was not done in time, with contacts who are in the facility now. */
 export const loadExpiredTasks = (filters: Filters): Promise<CalendarItem[]> =>

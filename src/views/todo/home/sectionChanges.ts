@@ -1,7 +1,5 @@
 import { findUpdatedClass } from '@/services/agenda/findUpdatedClass';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import { DateUtils } from '@/services/DateUtils';
-import type { StaffContext } from '@/services/domain/session';
 import type { CalendarItem } from '@/services/domain/tasks';
 
 /** What the news of other screens change in a section. */
@@ -21,11 +19,3 @@ export const withEnrolled =
       ? rows.map((row) => (row === updated ? { ...row, participants: update.enrolled } : row))
       : rows;
   };
-
-/** Whether a new activity is one of the staff member's own today, or of one of their roles. */
-export function belongsToToday({ date, assignedToStaff = '' }: CalendarItem, staff?: StaffContext): boolean {
-  const isOwn = assignedToStaff.includes('role_')
-    ? staff?.roles.includes(assignedToStaff.replace('role_', ''))
-    : assignedToStaff !== '' && assignedToStaff === staff?.staffId;
-  return !!isOwn && DateUtils.isToday(date);
-}
