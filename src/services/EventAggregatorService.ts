@@ -1,4 +1,3 @@
-import type { ContactUpdate } from './domain/contacts';
 import type { ReceivedMessage, TypingNotice } from './domain/messaging';
 import type { CalendarItem } from './domain/tasks';
 import type { IdCr, WorkoutNotification } from './domain/training';
@@ -45,8 +44,8 @@ const events = {
   /** A notice about this contact or activity was opened: what a screen shows of it is old. */
   pushOpened: (id: string) => id,
   workoutSessionEdited: (workoutSession: WorkoutSession, position: number) => ({ workoutSession, position }),
-  /** Whichever part of the contact was changed, be it their groups or staff. What was sent to the platform: the rest is as it was. */
-  contactDataUpdated: (update: ContactUpdate & { contactId: string }) => update,
+  /** Whichever part of the contact it was, be it their name, groups or staff. */
+  contactDataUpdated: (contactId: string) => contactId,
   /** Pictures, risks and more of contacts that could not be had before: rows were drawn without them. */
   contactsFound: nothing,
   /** The same for what the facility has set. */

@@ -73,13 +73,7 @@ export class OpenContactData extends OpenRecord<LoadedContactData> {
   async save(typed: ContactDataRecord, before: ContactDataRecord): Promise<void> {
     const change = (data: LoadedContactData) => ({ ...data, fields: rebase(typed, before, data.fields) });
     /** Other screens show who the contact is, and how to reach them. */
-    const tell = (latest = this.getCurrent().data) => {
-      if (latest)
-        EventAggregatorService.publishContactDataUpdated({
-          contactId: this.contactId,
-          ...toContactUpdate(latest),
-        });
-    };
+    const tell = () => EventAggregatorService.publishContactDataUpdated(this.contactId);
     try {
       const send = (requests: Requests) => this.send(requests);
       await whenSaved(this.changeWhole(change, { write: toRequests, send }), tell);

@@ -158,17 +158,14 @@ test('what other screens change reaches the page of the contact that it is about
   EventAggregatorService.publishTaskDoneChanged({ taskId: '2', done: false, userIds: [userId] });
   await hasMoreToDo(2);
 
-  const names = { firstName: 'Clara', lastName: 'Berg', mobilePhoneNumber: '', phoneNumber: '' };
-  EventAggregatorService.publishContactDataUpdated({ contactId: 'other', ...names, lastName: 'Other' });
-  EventAggregatorService.publishContactDataUpdated({ contactId, ...names });
-  await screen.findByRole('heading', { name: 'Berg Clara' });
-  expect(screen.queryByRole('button', { name: /^Phone number/ })).toBeNull();
-
   // It never heard of them. Whom an activity has lost is not among its people any more
   repair();
   EventAggregatorService.publishTaskUpdated({ ...task, users: [], wasDone: false });
   await hasMoreToDo(0);
-  await screen.findByRole('heading', { name: 'Jensen Clara' });
+
+  await RepositoryService.updateContact(contactId, { lastName: 'Berg' });
+  EventAggregatorService.publishContactDataUpdated(contactId);
+  await screen.findByRole('heading', { name: 'Berg Clara' });
 });
 
 test('a free workout that runs can be resumed, until it is closed', async () => {

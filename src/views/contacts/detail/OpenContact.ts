@@ -73,10 +73,8 @@ export class OpenContact extends OpenRecord<FacilityUserDetail> {
     change: ContactChange,
     write: (contact: FacilityUserDetail) => ContactUpdate,
   ): Promise<void> {
-    const { contactId } = this;
-    await whenSaved(this.changeWhole(change, { write, send: (update) => this.send(update) }), () =>
-      EventAggregatorService.publishContactDataUpdated({ contactId }),
-    );
+    const saved = this.changeWhole(change, { write, send: (update) => this.send(update) });
+    await whenSaved(saved, () => EventAggregatorService.publishContactDataUpdated(this.contactId));
   }
 
   private async send(update: ContactUpdate): Promise<void> {

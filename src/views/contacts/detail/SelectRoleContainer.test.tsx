@@ -19,7 +19,7 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
   const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation();
   const goToSearchList = jest.spyOn(NavigationService, 'goToSearchList').mockImplementation();
   const news = jest.fn();
-  EventAggregatorService.subscribeContactDataUpdated((_, update) => news(update));
+  EventAggregatorService.subscribeContactDataUpdated((_, id) => news(id));
 
   render(
     <SelectRoleContainer
@@ -47,7 +47,7 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
   await choose();
   await waitFor(() => expect(goBack).toHaveBeenCalledWith('role'));
 
-  expect(news).toHaveBeenCalledWith({ contactId });
+  expect(news).toHaveBeenCalledWith(contactId);
   const { staffId } = (await RepositoryService.getStaffs()).data!.find(({ firstName }) => firstName === 'Maya')!;
   const roleId = roles.find(({ name }) => name === 'Class instructor')!.id;
   const ids = staffs.map((staff) => ({ staffId: staff.staffId, roleId: staff.roleId }));

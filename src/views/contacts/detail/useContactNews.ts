@@ -25,20 +25,6 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
     },
     pushOpened: (id) => id === contactId && void contact.readAgain(),
     userTrainingProgramUpdated: () => contact.update(withInteractionNow),
-    contactDataUpdated({ contactId: changed, ...sent }) {
-      if (changed !== contactId) return;
-      contact.update(({ user, ...data }) => ({
-        ...data,
-        user: {
-          ...user,
-          firstName: sent.firstName ?? user.firstName,
-          lastName: sent.lastName ?? user.lastName,
-          mobilePhoneNumber: sent.mobilePhoneNumber ?? user.mobilePhoneNumber,
-          phoneNumber: sent.phoneNumber ?? user.phoneNumber,
-        },
-      }));
-      // The page shows more of the contact than the news carries
-      void contact.readAgain();
-    },
+    contactDataUpdated: (id) => id === contactId && void contact.readAgain(),
   });
 }

@@ -21,7 +21,7 @@ export function useChatNews(chat: Chat): string | undefined {
     messageReceived: (message) => isFromOthers(message) && chat.receive(message),
     conversationStartTyping: (notice) => isFromOthers(notice) && setTypingId(notice.authorId),
     conversationStopTyping: (notice) => isFromOthers(notice) && setTypingId(undefined),
-    contactDataUpdated: ({ contactId }) =>
+    contactDataUpdated: (contactId) =>
       contactId === chat.getCurrent().member?.facilityUserId && reloadMember(),
     conversationUpdated: (id) => void (id === chat.id && chat.reloadAndRead()),
     messagesMissed() {

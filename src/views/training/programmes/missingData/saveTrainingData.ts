@@ -18,7 +18,7 @@ const toUpdate = ({ firstName, lastName, gender, birthDate }: ReturnType<typeof 
 });
 
 async function savePerson(id: string, data: TrainingData, before: TrainingData) {
-  const person = await changeRecord(
+  await changeRecord(
     {
       read: async () => readPerson(requireData(await RepositoryService.getContactSummaryMapped(id))),
       write: toUpdate,
@@ -26,7 +26,7 @@ async function savePerson(id: string, data: TrainingData, before: TrainingData) 
     },
     (latest) => rebase(readPerson(data), readPerson(before), latest),
   );
-  EventAggregatorService.publishContactDataUpdated({ contactId: id, ...toUpdate(person) });
+  EventAggregatorService.publishContactDataUpdated(id);
 }
 
 /** Saves what was filled in for one member: the person, then both measurements. What has worked is not done again. */
