@@ -84,7 +84,7 @@ test('counts follow the activities of other screens, and in the end the platform
   render(<ContactListContainer />);
   type('ethan walsh');
   await screen.findByText('Walsh Ethan');
-  const repair = network.refuse('/SearchFacilityUsersByUserIds');
+  const repair = network.refuse('/SearchFacilityUsers');
   const task = { users: [{ userId, name: '' }] } as CalendarItem;
 
   EventAggregatorService.publishTaskAdded({ ...task, done: false });

@@ -1,11 +1,9 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { getUserIds } from '@/services/agenda/activityKinds';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
-import { LoadSequence } from '@/services/lists/LoadSequence';
 import type { RowRange } from '@/services/lists/PagedRows';
 import { SearchedRows } from '@/services/lists/SearchedRows';
 import { dataOf } from '@/services/repository/dataOf';
@@ -41,19 +39,16 @@ async function findContacts({ textFilter, view: { filters, sort } }: ContactSear
 /** The contacts that the latest search finds, kept up to date with the other screens. */
 export class FoundContacts {
   readonly rows = new SearchedRows(findContacts, { idOf: ({ facilityUserId }) => facilityUserId });
-  private readonly reads = new LoadSequence();
-  /** By their user ids: what the platform counts for them is not known yet. */
-  private readonly unsure = new Set<string>();
 
   /** Keeps up with the other screens until the returned function is called. */
   readonly follow = (): (() => void) =>
     EventAggregatorService.follow({
       // An activity that is added as done was never one to do: it changes no count
-      taskAdded: (task) => void this.note({ ...task, wasDone: task.done || undefined }),
-      taskUpdated: (task) => void this.note(task),
-      taskDeleted: (task) => void this.note({ ...task, wasDone: !!task.done, done: true }, false),
+      taskAdded: (task) => this.note({ ...task, wasDone: task.done || undefined }),
+      taskUpdated: (task) => this.note(task),
+      taskDeleted: (task) => this.note({ ...task, wasDone: !!task.done, done: true }, false),
       taskDoneChanged: ({ done, userIds }) =>
-        void this.note({
+        this.note({
           done,
           isMultiUserTask: true,
           users: userIds.map((userId) => ({ userId })),
@@ -63,7 +58,7 @@ export class FoundContacts {
     });
 
   /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */
-  private async note(activity: Activity, isInteraction = true): Promise<void> {
+  private note(activity: Activity, isInteraction = true): void {
     const userIds = [...getUserIds(activity.users), ...(activity.formerUserIds ?? [])];
     const concerned = this.rows
       .getCurrent()
@@ -71,23 +66,11 @@ export class FoundContacts {
       .map((row) => ({ ...row }));
     if (!concerned.length) return;
     if (isInteraction) TaskUtils.updateUsersLastInteractionDate(concerned, activity);
-    this.show(TaskUtils.updateUsersTaskCounter(concerned, activity));
-
-    concerned.forEach(({ userId }) => this.unsure.add(userId));
-    const isLatest = this.reads.start();
-    await whenActivitiesAreSaved();
-    if (!isLatest()) return;
-    const { data } = await RepositoryService.getContactsFromUsers([...this.unsure]);
-    // The contacts stay in `unsure`, so the next read asks for them too
-    if (!data || !isLatest()) return;
-    this.unsure.clear();
-    this.show(data);
-  }
-
-  private show(contacts: FacilityUserItem[]): void {
+    TaskUtils.updateUsersTaskCounter(concerned, activity);
     this.rows.update((rows) =>
-      rows.map((row) => contacts.find(({ userId }) => userId === row.userId) ?? row),
+      rows.map((row) => concerned.find(({ userId }) => userId === row.userId) ?? row),
     );
+    void whenActivitiesAreSaved().then(() => this.rows.readAgain());
   }
 }
 
