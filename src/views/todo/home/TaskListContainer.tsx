@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
 import { ComponentError } from '@/components/status/ComponentError';
@@ -43,6 +44,7 @@ export function TaskListContainer({
   showIfEmpty = false,
   subscribeToTaskAdded = false,
 }: TaskListContainerProps) {
+  const navigation = useNavigation();
   const getFilters = useLatest(filters);
   const [section] = useState(
     () =>
@@ -83,8 +85,8 @@ export function TaskListContainer({
     // A copy: the publisher may go on changing its record
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: readAgain,
-    // What was done may not be listed yet
-    taskDoneChanged: ({ done }) => done || void whenActivitiesAreSaved().then(readAgain),
+    // A row that is ticked here stays until the next load
+    taskDoneChanged: () => navigation.isFocused() || void whenActivitiesAreSaved().then(readAgain),
     contactDataUpdated: readAgain,
     contactsFound: readAgain,
     serviceErrored: readAgain,
