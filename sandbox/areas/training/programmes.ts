@@ -65,7 +65,8 @@ function keep(
   { assignedOn, limitedOn, planAuthor }: Assigned,
 ): MemberProgramme {
   call.requirePermission(permissions.manageTrainingProgramme);
-  const { userId } = findMember(call, { userId: call.params.userId });
+  const member = findMember(call, { userId: call.params.userId });
+  const { userId } = member;
   const kept = {
     ...programme,
     userId,
@@ -79,6 +80,7 @@ function keep(
   const before = programmes.get(userId);
   if (before && before.id !== kept.id) formerProgrammes.add(before.id);
   programmes.set(userId, kept);
+  member.lastInteraction = call.world.now();
   return kept;
 }
 

@@ -2,7 +2,6 @@ import { TaskUtils } from '@/services/agenda/TaskUtils';
 import type { AssignedGroup, AssignedStaff, FacilityUserDetail } from '@/services/domain/contacts';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
 import type { CalendarItem } from '@/services/domain/tasks';
-import { dateFormats, I18nService } from '@/services/I18nService';
 import type { Change } from '@/services/lists/OptimisticState';
 
 export type ContactChange = Change<FacilityUserDetail>;
@@ -25,11 +24,6 @@ export const withActivity = (activity: Activity): ContactChange =>
 
 export const withoutActivity = (activity: CalendarItem): ContactChange =>
   byRules({ ...activity, wasDone: !!activity.done, done: true }, TaskUtils.updateUsersTaskCounter);
-
-export const withInteractionNow: ContactChange = (contact) => ({
-  ...contact,
-  lastInteractionDate: I18nService.formatDate(new Date(), dateFormats.apiDateTime),
-});
 
 type FacilityData = NonNullable<FacilityUserDetail['facilityData']>;
 

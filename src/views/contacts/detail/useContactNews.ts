@@ -1,7 +1,7 @@
 import { whenActivitiesAreSaved } from '@/services/agenda/activityActions';
 import { useEvents } from '@/services/useEvents';
 
-import { type ContactChange, withActivity, withInteractionNow, withoutActivity } from './contactChanges';
+import { type ContactChange, withActivity, withoutActivity } from './contactChanges';
 import type { OpenContact } from './OpenContact';
 
 /** Keeps the open page true to what other screens change. */
@@ -24,7 +24,8 @@ export function useContactNews(contactId: string, contact: OpenContact): void {
       note(withActivity({ done, wasDone: !done, isMultiUserTask: true, users }));
     },
     pushOpened: (id) => id === contactId && void contact.readAgain(),
-    userTrainingProgramUpdated: () => contact.update(withInteractionNow),
+    // To prescribe may count as an interaction
+    userTrainingProgramUpdated: () => void contact.readAgain(),
     contactDataUpdated: (id) => id === contactId && void contact.readAgain(),
   });
 }
