@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 
 import { openPlatform } from '../../../../sandbox/openPlatform';
@@ -110,5 +110,20 @@ test('what a colleague has started shows where nothing ran, though the first rea
   await result.current.readAgain();
   accept();
   await waitFor(() => expect(result.current.data?.workout).toMatchObject({ type: 'Free' }));
+  unmount();
+});
+
+test('of whichever runs a page shows each in turn, however quickly the next one comes', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const { result, unmount } = renderHook(() => useRunningWorkout(userId));
+  await waitFor(() => expect(result.current.data).toEqual({}));
+  for (const workout of ['first', 'next']) {
+    await RepositoryService.startUserFreeWorkoutSession(userId);
+    await act(() => result.current.readAgain());
+    expect([workout, result.current.data?.workout?.type]).toEqual([workout, 'Free']);
+    await RepositoryService.closeUserWorkoutSession(userId);
+    await act(() => result.current.readAgain());
+    expect(result.current.data).toEqual({});
+  }
   unmount();
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 
 import { type PlannedSessionId, WorkoutSessionType } from '@/services/domain/training';
 import type { WorkoutSession } from '@/services/domain/workouts';
@@ -8,7 +8,7 @@ import { usePatientStore } from '@/services/Store';
 import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { followLiveTraining } from './keepUpToDate';
-import type { WorkoutView } from './OpenWorkout';
+import type { OpenWorkout, WorkoutView } from './OpenWorkout';
 import { followWorkout, findOpenWorkout } from './openWorkouts';
 import type { PlannedWorkout, RunningWorkout, Workout } from './Workout';
 
@@ -19,11 +19,22 @@ export interface ShownWorkout extends WorkoutView {
   reload: () => Promise<void>;
 }
 
-/** Follows a workout, and keeps it up to date while it is on screen. */
+/**
+ * The record of a workout, kept up to date while a screen shows it. Whichever runs next has a record of its own: the one before
+ * is the first to hear of it. Without a user id nothing is asked.
+ */
+export function useOpenWorkout(workout: Workout): OpenWorkout {
+  const find = () => findOpenWorkout(workout);
+  const record = useSyncExternalStore(find().subscribe, find);
+  const { userId } = workout;
+  useEffect(() => (userId ? followWorkout(record) : undefined), [userId, record]);
+  return record;
+}
+
+/** Follows a workout with all that is in it. */
 export function useWorkout(workout: Workout): ShownWorkout {
-  const record = findOpenWorkout(workout);
+  const record = useOpenWorkout(workout);
   const view = usePatientStore(record);
-  useEffect(() => followWorkout(record), [record]);
   // Colleagues work on the plan, too, and nobody tells of that
   useReturnToApp('planned' in workout ? PAGE_AGE_MS : Infinity, () => void record.readAgain());
 

@@ -1,10 +1,8 @@
-import { useEffect } from 'react';
-
 import type { WorkoutSession } from '@/services/domain/workouts';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { useStore } from '@/services/Store';
-import { followWorkout, findOpenWorkout } from '@/services/workouts/open/openWorkouts';
 import type { WorkoutView } from '@/services/workouts/open/OpenWorkout';
+import { useOpenWorkout } from '@/services/workouts/open/useWorkout';
 
 interface Running {
   /** Without what is in it. None when nothing runs. */
@@ -15,8 +13,7 @@ export type CurrentWorkout = Omit<RecordView<Running>, 'update' | 'attempt'>;
 
 /** What a member is in the middle of, for a screen that shows more than that. Without a user id nothing is asked. */
 export function useRunningWorkout(userId = ''): CurrentWorkout {
-  const record = findOpenWorkout({ userId, running: true });
-  useEffect(() => (userId ? followWorkout(record) : undefined), [userId, record]);
+  const record = useOpenWorkout({ userId, running: true });
   const { reload, readAgain } = record;
   return { ...useStore(record, summarise), reload, readAgain };
 }
