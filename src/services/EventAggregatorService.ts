@@ -65,6 +65,8 @@ const events = {
     updatedFrom?: 'addDoneExercise',
   ) => ({ userId, workoutSession, shouldSaveNotes, navigateToLastExercise, updatedFrom }),
   userWorkoutSessionDeleted: (workoutSessionId: string) => ({ workoutSessionId }),
+  /** On this phone. Of other phones and of connected machines the next one tells. */
+  userPhysicalActivityMarked: (userId: string) => ({ userId }),
   userPhysicalActivityPerformed: (notification: WorkoutNotification) => notification,
   /** The same for the exercises that members have performed. */
   performancesMissed: nothing,
