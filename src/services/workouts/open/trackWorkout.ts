@@ -1,6 +1,7 @@
 import { texts } from '@/i18n/texts';
 import type { WorkoutItem, WorkoutSession } from '@/services/domain/workouts';
 import { AnalyticsService } from '@/services/AnalyticsService';
+import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
@@ -69,6 +70,7 @@ export async function markAsDone(workout: TrackedWorkout, positions: number[]): 
   const failed = await findFailed(begun);
   begun.forEach((one) => markings.delete(one));
   void record.readAgain().then(() => seeHowItEnded(running));
+  if (failed.length < begun.length) EventAggregatorService.publishUserPhysicalActivityMarked(workout.userId);
   if (!failed.length) {
     if (isFirst) AnalyticsService.trackMarkExerciseCompleted();
     return true;

@@ -8,6 +8,7 @@ import { NavigationService } from '@/services/navigation/NavigationService';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findContact } from '@/services/repository/testing/findContact';
+import { markAsDone } from '@/services/workouts/open/trackWorkout';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 
@@ -181,6 +182,18 @@ test('a free workout that runs can be resumed, until it is closed', async () => 
 
   await closeWorkout(userId, running!.idCr!);
   await screen.findByRole('button', { name: 'Start free workout' });
+});
+
+test('the workouts of the week are counted as soon as something has been done', async () => {
+  const { contactId, userId, show } = await open('Jensen Clara');
+  show();
+  await screen.findByText(/^3 \/ 3/);
+  const { data } = await RepositoryService.getUserTrainingProgramMapped(userId, true, true, false);
+  const [session] = data!.trainingProgram!.workoutSessions;
+  const start = { userId, contactId, expertiseLevel: 2, hasTrainingProgram: true, session } as const;
+  const { idCr } = (await startWorkout(start))!;
+  await markAsDone({ userId, running: idCr! }, [1]);
+  await screen.findByText(/^4 \/ 3/);
 });
 
 test('who may only manage members sees neither activities nor visits, and can assign nobody', async () => {

@@ -9,6 +9,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useEvents } from '@/services/useEvents';
 import { useLastMeasurement } from '@/services/workouts/measurements';
 import { type CurrentWorkout, useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
+import { useTrainingNews } from '@/services/workouts/useTrainingNews';
 
 type ExpertiseLevel = InProgressWorkout['expertiseLevel'];
 const AVERAGE_EXPERTISE = 2;
@@ -35,10 +36,8 @@ export function useTraining(userId: string | undefined): Training {
   const expertise = useLastMeasurement(isFreeWorkout ? userId : undefined, biometricTypes.trainingExpertise);
   const [isOutdated, whileOutdated] = useRunning();
 
+  useTrainingNews(userId, program.readAgain);
   useEvents({
-    userWorkoutSessionClosed(workout) {
-      if (workout.userId === userId) void program.readAgain();
-    },
     userTrainingProgramUpdated() {
       if (userId) void whileOutdated(program.reload);
     },

@@ -13,11 +13,13 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { findContact } from '@/services/repository/testing/findContact';
 import { askForPlannedSession } from '@/services/workouts/askForWorkout';
+import { markAsDone } from '@/services/workouts/open/trackWorkout';
 import { closeWorkout } from '@/services/workouts/running/closeWorkout';
 import { startWorkout } from '@/services/workouts/running/startWorkout';
 
 import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { ContactTrainingProgramContainer } from './ContactTrainingProgramContainer';
+import { ContactTrainingProgramResults } from './results/ContactTrainingProgramResults';
 
 const platform = openPlatform();
 
@@ -69,6 +71,24 @@ test('the workout that runs is marked, and one beside the programme has a card o
 
   await closeWorkout(userId, running!.idCr!);
   await waitFor(() => expect(screen.queryByText('In progress')).toBeNull());
+});
+
+test('who trains sees that at once in the figures and the results', async () => {
+  const { userId, contactId } = await show('Clara Jensen');
+  await button(/^Upper body/);
+  const [session] = (await load(userId))!.workoutSessions;
+  const start = { userId, contactId, expertiseLevel: 2, hasTrainingProgram: true, session } as const;
+  const idCr = (await startWorkout(start))!.idCr!;
+  const today = I18nService.formatDate(new Date(), dateFormats.dateWithMonthNameShort);
+  await screen.findByText(`Last performed on ${today}`);
+  await markAsDone({ userId, running: idCr }, [1]);
+  await screen.findByText('4 / 3');
+
+  const route = { key: 'b', name: 'contactTrainingProgramResults', params: { userId } } as const;
+  render(<ContactTrainingProgramResults route={route} />);
+  await screen.findAllByRole('button', { name: /Upper body$/ });
+  await closeWorkout(userId, idCr);
+  await screen.findByText(new RegExp(`^${today}`));
 });
 
 test('after a workout the page shows what has become of the programme, also by the hands of others', async () => {

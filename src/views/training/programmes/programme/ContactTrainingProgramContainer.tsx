@@ -14,6 +14,7 @@ import { getExpertiseValue } from '@/services/training/expertise';
 import { useEvents } from '@/services/useEvents';
 import { changeProgramme, withoutSession } from '@/services/workouts/changeProgramme';
 import { useRunningWorkout } from '@/services/workouts/running/useRunningWorkout';
+import { useTrainingNews } from '@/services/workouts/useTrainingNews';
 
 import { canViewProgrammes } from '../canViewProgrammes';
 import { ContactTrainingProgram } from './ContactTrainingProgram';
@@ -41,10 +42,8 @@ function Programme({ route, onOutdated }: Props & { onOutdated: () => void }) {
   const running = useRunningWorkout(canView ? userId : undefined);
   const [isDeleting, tryToDelete] = useTrying();
 
+  useTrainingNews(userId, member.readAgain);
   useEvents({
-    userWorkoutSessionClosed: (workout) => {
-      if (workout.userId === userId) void member.readAgain();
-    },
     userTrainingProgramUpdated: () => (isDeleting ? void member.readAgain() : onOutdated()),
     userWorkoutSessionDeleted({ workoutSessionId }) {
       member.update(withoutSessionOf(workoutSessionId));

@@ -17,6 +17,7 @@ import type { MainRoutes, ScreenProps } from '@/services/navigation/routes';
 import { PAGE_AGE_MS, useRecord } from '@/services/records/useRecord';
 import { requireData } from '@/services/repository/dataOf';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useTrainingNews } from '@/services/workouts/useTrainingNews';
 
 import { ActivityHistoryListItem, ROW_HEIGHT } from './ActivityHistoryListItem';
 
@@ -38,6 +39,7 @@ export function ContactTrainingProgramResults({
   const { userId } = route.params;
   const record = useRecord(`workouts of ${userId}`, () => loadWorkouts(userId), PAGE_AGE_MS);
   const { data, failure, isLoading, reload } = record;
+  useTrainingNews(userId, record.readAgain);
 
   const openSummary = ({ date, idCr }: ActivityHistoryItem) => {
     if (idCr === undefined) return;
