@@ -91,6 +91,15 @@ test('a new programme replaces the one that it was meant to replace, once; of an
   expect((await load(userId))?.name).toBe('Mine');
 });
 
+test('what another form of this phone has brought meanwhile is nobody else’s', async () => {
+  const userId = await findUserId('Noor Haddad');
+  const { id } = (await load(userId))!;
+  const make = (origin?: TrainingProgram) => called(userId, `After ${origin?.name}`);
+  const forms = [replaceProgramme(userId, id), replaceProgramme(userId, id)];
+  await Promise.all(forms.map((replace) => replace(make)));
+  expect((await load(userId))?.name).toBe('After After Guided strength');
+});
+
 test('what a colleague assigns while a try gets lost is not taken for its programme', async () => {
   const userId = await findUserId('Noor Haddad');
   const replace = replaceProgramme(userId, (await load(userId))?.id);

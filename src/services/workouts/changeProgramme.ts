@@ -49,6 +49,9 @@ export interface NewProgramme {
   isThere: (programme: TrainingProgram) => boolean;
 }
 
+/** What this phone has given each member last, as far as the platform may have it. */
+const given = new Map<string, NewProgramme>();
+
 /**
  * For a form that gives the member another programme: a renewed one, a plan of the library, or by `createProgramme` a new
  * one. It takes the place of the one with the id `replaced`, which `make` is given as it is now. Where the member has got
@@ -66,6 +69,9 @@ export function replaceProgramme(userId: string, replaced: string | undefined, a
   const replace = (make: (origin?: TrainingProgram) => NewProgramme): Promise<void> =>
     saveInTurn(userId, async () => {
       const present = await beforeSaving(loadProgramme(userId, false));
+      const last = given.get(userId);
+      // Another form has brought it, which the user had left meanwhile
+      if (last !== lost && isIn(present, last)) replaced = present?.id;
       if (present && present.id !== replaced && !isIn(present, lost)) {
         replaced = present.id;
         isAsked = true;
@@ -76,11 +82,13 @@ export function replaceProgramme(userId: string, replaced: string | undefined, a
       if (isIn(present, programme)) return;
       replaced = present?.id;
       lost = undefined;
+      given.set(userId, programme);
       try {
         await sendSurely(programme.send, async () => isIn(await loadProgramme(userId, false), programme));
         isAsked = false;
       } catch (error) {
         if (isOutcomeUnknown(error)) lost = programme;
+        else given.delete(userId);
         throw error;
       }
     });
