@@ -18,14 +18,24 @@ export function mergeExercise(
   if (!before) return undefined;
   if (isSamePrescription(before, mine)) return theirs;
   const latest = keepSets(before, theirs);
-  // Where one of the two has chosen another way to do it, the values of the other go there
-  const [typed, chosen] = isDoneAlike(before, mine) ? [mine, latest] : [latest, mine];
+  // Values can go into another way to do it, whoever has chosen that
+  const together = isDoneAlike(before, mine) ? layOver(before, mine, latest) : layOver(before, latest, mine);
+  return together && withResultsOf(theirs, together);
+}
+
+/** The `other` version with what `one` has changed since `before`, if the two go together. */
+function layOver(
+  before: PhysicalActivity,
+  one: PhysicalActivity,
+  other: PhysicalActivity,
+): PhysicalActivity | undefined {
   const goTogether =
-    isSamePrescription(before, theirs) ||
-    (isDoneAlike(typed, chosen)
-      ? areApart(before, typed, chosen)
-      : isDoneAlike(before, typed) && canTake(before, typed, chosen));
-  return goTogether ? withResultsOf(theirs, rebase(typed, before, chosen)) : undefined;
+    isSamePrescription(before, one) ||
+    isSamePrescription(before, other) ||
+    (isDoneAlike(one, other)
+      ? areApart(before, one, other)
+      : isDoneAlike(before, one) && canTake(before, one, other));
+  return goTogether ? rebase(one, before, other) : undefined;
 }
 
 const isDoneAlike = ({ prescribed: one }: PhysicalActivity, { prescribed: other }: PhysicalActivity) =>
@@ -41,22 +51,26 @@ function getRows({ prescribed }: PhysicalActivity) {
 
 const getRowIds = (exercise: PhysicalActivity) => getRows(exercise).map(({ id }) => id);
 
-/** Whether nobody has changed what the other has: a value, or the list of sets. */
-function areApart(...versions: [before: PhysicalActivity, one: PhysicalActivity, other: PhysicalActivity]) {
-  const parts = versions.map(
-    (exercise) =>
-      new Map<string, unknown>([
-        ['sets', [exercise.prescribed?.stepGroups, getRowIds(exercise)]],
-        ...getRows(exercise).flatMap(({ id, properties }) =>
-          properties.map((property) => [`${id} ${property.id}`, property] as const),
-        ),
-      ]),
+/** What can be changed by itself: each value, and the list of sets. */
+const getParts = (exercise: PhysicalActivity) =>
+  new Map<string, unknown>([
+    ['sets', [exercise.prescribed?.stepGroups, getRowIds(exercise)]],
+    ...getRows(exercise).flatMap(({ id, properties }) =>
+      properties.map((property) => [`${id} ${property.id}`, property] as const),
+    ),
+  ]);
+
+/** Whether nobody has changed what the other has, unless to the same. */
+function areApart(before: PhysicalActivity, one: PhysicalActivity, other: PhysicalActivity): boolean {
+  const known = getParts(before);
+  const ofOne = getParts(one);
+  const ofOther = getParts(other);
+  return [...ofOne.keys(), ...ofOther.keys()].every(
+    (name) =>
+      saysTheSame(known.get(name), ofOne.get(name)) ||
+      saysTheSame(known.get(name), ofOther.get(name)) ||
+      saysTheSame(ofOne.get(name), ofOther.get(name)),
   );
-  const names = new Set(parts.flatMap((named) => [...named.keys()]));
-  return [...names].every((name) => {
-    const [before, one, other] = parts.map((named) => named.get(name));
-    return saysTheSame(before, one) || saysTheSame(before, other) || saysTheSame(one, other);
-  });
 }
 
 /** Whether what was typed can be entered in the other way, too, and leaves an order such as that of a pyramid alone. */
