@@ -43,11 +43,17 @@ test('from anywhere the banner leads to whoever is training, until their workout
     ['Jensen Clara', 'Upper body'],
     ['Haddad Noor', 'Guided strength'],
   ] as const) {
+    await leave(page);
     await openWorkout(page, member, session);
     await button(page, 'Start workout').click();
     await expect(button(page, 'Mark as completed')).toBeVisible();
-    await leave(page);
   }
+
+  await button(page, /Workouts in progress/).click();
+  await button(page, /Jensen Clara/).click();
+  // Not to the programme from which the other one was started: it names nobody
+  await back(page);
+  await expect(page.getByRole('tab', { name: 'Contacts' })).toBeVisible();
 
   await button(page, /Workouts in progress/).click();
   await button(page, /Haddad Noor/).click();

@@ -12,7 +12,12 @@ function navigator(type: string, routeNames: string[], ...screens: Screen[]): Na
 const mainNames = [
   'home',
   'contactDetail',
+  'contactMembership',
+  'contactTrainingProgram',
+  'contactWorkoutSession',
+  'classDetail',
   'taskDetail',
+  'editTask',
   'editWorkoutItems',
   'conversationDetail',
   'history',
@@ -51,6 +56,15 @@ const toMain = (screen: string, params?: object, merge?: boolean): Move => ({
 
 const contactA: Screen = ['contactDetail', { contactId: 'A' }];
 const task1: Screen = ['taskDetail', { taskId: '1' }];
+const class1: Screen = ['classDetail', { id: '1' }];
+const chatWithA: Screen = ['conversationDetail', { id: '1', contactId: 'A' }];
+const trainingOfA: Screen[] = [
+  contactA,
+  ['contactTrainingProgram', { contactId: 'A' }],
+  ['contactWorkoutSession', { contactId: 'A', userId: 'a' }],
+];
+const toSession = (contactId: string, userId: string) =>
+  toMain('contactWorkoutSession', { contactId, userId });
 
 test.each<[string, Navigator, Move, string]>([
   [
@@ -94,6 +108,42 @@ test.each<[string, Navigator, Move, string]>([
     signedIn([], sessionModal(['summary'], ['history'])),
     { name: 'sessionModal', params: { screen: 'summary' } },
     'main[home[todo]] sessionModal[summary]',
+  ],
+  [
+    'to the workout of another contact leaves nothing of the first, but the class that both came from',
+    signedIn([class1, ...trainingOfA]),
+    toSession('B', 'b'),
+    'main[home[todo] classDetail(id=1) contactWorkoutSession(contactId=B,userId=b)]',
+  ],
+  [
+    'to another contact takes away also what names nobody and was opened from the first',
+    signedIn([chatWithA, contactA, ['contactMembership', { membership: 'gold' }]]),
+    toMain('contactDetail', { contactId: 'B' }),
+    'main[home[todo] contactDetail(contactId=B)]',
+  ],
+  [
+    'from an activity to its other contact leaves the activity, though it was opened from the first',
+    signedIn([contactA, task1]),
+    toMain('contactDetail', { contactId: 'B' }),
+    'main[home[todo] taskDetail(taskId=1) contactDetail(contactId=B)]',
+  ],
+  [
+    'between the pages of one contact keeps them',
+    signedIn([contactA, chatWithA]),
+    toSession('A', 'a'),
+    'main[home[todo] contactDetail(contactId=A) conversationDetail(id=1,contactId=A) contactWorkoutSession(contactId=A,userId=a)]',
+  ],
+  [
+    'to another activity leaves the page that it is opened from',
+    signedIn([task1, contactA]),
+    toMain('taskDetail', { taskId: '2' }),
+    'main[home[todo] taskDetail(taskId=1) contactDetail(contactId=A) taskDetail(taskId=2)]',
+  ],
+  [
+    'to an editor leaves the one that lies open below',
+    signedIn([['editTask', { contactId: 'A' }], task1]),
+    toMain('editTask', { id: '1' }),
+    'main[home[todo] editTask(contactId=A) taskDetail(taskId=1) editTask(id=1)]',
   ],
   ['finds a screen that lies deeper', signedIn([task1]), { name: 'calendar' }, 'main[home[calendar]]'],
 ])('a move %s', (_what, history, move, expected) => {

@@ -52,13 +52,37 @@ function changeWhereKnown(
 }
 
 /** Goes back to the topmost screen of that name, or opens one. */
-function goTo(navigator: Navigator, move: Move): Navigator {
-  const index = navigator.routes.findLastIndex(({ name }) => name === move.name);
+function goTo(current: Navigator, move: Move): Navigator {
+  const navigator = withoutOthers(current, move);
+  const top = navigator.routes.length - 1;
+  const index = navigator.routes.findLastIndex(
+    ({ name }, place) => name === move.name && (place === top || !pagesOnTheirOpener.includes(name)),
+  );
   const open = navigator.routes[index];
-  return open
-    ? show(navigator, index, returnTo(open, move))
-    : show(navigator, navigator.routes.length, newRoute(move));
+  return open ? show(navigator, index, returnTo(open, move)) : show(navigator, top + 1, newRoute(move));
 }
+
+const activityPages = ['taskDetail', 'serviceDetail', 'classDetail'];
+
+/** Another one of these may lie further down, and stays there: going back to it would close the page that one came from. */
+const pagesOnTheirOpener = [...activityPages, 'editTask', 'searchList'];
+
+/** From a contact's page "Back" leads to no other contact's: some name only a programme or a workout. */
+function withoutOthers(navigator: Navigator, { params }: Move): Navigator {
+  const contactId = contactOf(params);
+  const { routes } = navigator;
+  const isOthers = (owner?: string) => contactId && owner && owner !== contactId;
+  return { ...navigator, routes: routes.filter((_route, place) => !isOthers(ownerAt(routes, place))) };
+}
+
+/** Whose page it is. One that names nobody belongs to whoever it was opened from; an activity is nobody's. */
+function ownerAt(routes: Route[], place: number): string | undefined {
+  const route = routes[place];
+  if (!route || activityPages.includes(route.name)) return undefined;
+  return contactOf(route.params) ?? ownerAt(routes, place - 1);
+}
+
+const contactOf = (params?: { contactId?: string }) => params?.contactId;
 
 /** Without parameters an open screen keeps its own; another record gets a new screen in its place. */
 function returnTo(route: Route, { name, params, merge }: Move): Route {

@@ -28,6 +28,8 @@ function MainStack() {
     <Main.Navigator>
       <Main.Screen name="home" component={Page} />
       <Main.Screen name="feedback" component={Editor} />
+      <Main.Screen name="contactdata" component={Editor} />
+      <Main.Screen name="contactDetail" component={Page} />
       <Main.Screen name="taskDetail" component={Page} />
       <Main.Screen name="logout" component={Page} />
     </Main.Navigator>
@@ -61,6 +63,17 @@ test('another record asks before it takes the place of what was typed', () => {
   act(() => ask.mock.lastCall?.[0]());
   expect(screen.getByLabelText(/B/).props.value).toBe('');
   expect(screen.queryByLabelText(/A/)).toBeNull();
+});
+
+test('the page of another contact asks before it closes what was typed beneath it', () => {
+  act(() => NavigationService.goToContactData('A', 'a'));
+  typeInto(/contactdata/);
+  act(() => NavigationService.goToContactDetail('B'));
+  expect(NavigationService.getCurrentView()).toBe('contactdata');
+
+  act(() => ask.mock.lastCall?.[0]());
+  act(() => NavigationService.goBack());
+  expect(NavigationService.getCurrentView()).toBe('home');
 });
 
 test('a push asks before it closes the modal editor above the main stack', () => {
