@@ -104,3 +104,20 @@ test('a push notice opens its task as it is now, in front of a sheet that waits 
   await back(page);
   await expect(sheet).toBeVisible();
 });
+
+test('a deleted activity leads back to where it was opened, though another one was open before', async ({
+  page,
+}) => {
+  await signIn(page);
+  await button(page, /, Induction,/).click();
+  await button(page, /Hohenstein/).click();
+  await button(page, /^Activities/).click();
+  await button(page, /, Small group session,/).click();
+  await button(page, 'Edit activity').click();
+  await button(page, 'Delete activity').click();
+  await page.getByRole('alertdialog').getByText('Delete', { exact: true }).click();
+  await expect(page.getByRole('heading', { name: 'Activities' })).toBeVisible();
+  await expect(button(page, /, Small group session,/)).toBeHidden();
+  await back(page);
+  await expect(page.getByRole('heading', { name: /Hohenstein/ })).toBeVisible();
+});

@@ -23,16 +23,22 @@ const findTask = async () => {
   return answer.data!.items[0]!;
 };
 
-const openEditor = (id: string) =>
+const openEditor = (id: string, ...below: { name: keyof MainRoutes }[]) =>
   render(
     <NavigationContainer
       ref={NavigationService.navigationRef}
       initialState={{
-        routes: [{ name: 'taskscalendar' }, { name: 'editTask', params: { appointmentType: 'task', id } }],
+        routes: [
+          { name: 'taskscalendar' },
+          ...below,
+          { name: 'editTask', params: { appointmentType: 'task', id, editDeletionGoBackTo: 'contactTasks' } },
+        ],
       }}
     >
       <Main.Navigator screenOptions={{ headerShown: false }}>
         <Main.Screen name="taskscalendar" component={Below} />
+        <Main.Screen name="taskDetail" component={Below} />
+        <Main.Screen name="contactTasks" component={Below} />
         <Main.Screen name="editTask" component={EditActivityScreen} />
       </Main.Navigator>
     </NavigationContainer>,
@@ -74,4 +80,14 @@ test('the activity that a task asks for takes the place of the editor, also wher
   fireEvent.press(await screen.findByRole('button', { name: 'Task' }));
   await isClosed();
   expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('a deletion closes the page of the activity, too, and opens none that has been closed on the way', async () => {
+  const { taskId: id } = await findTask();
+  openEditor(id, { name: 'taskDetail' });
+  jest.spyOn(alert, 'showAlert').mockImplementation((_title, _message, buttons) => {
+    buttons.find(({ text }) => text === 'Delete')?.onPress?.();
+  });
+  fireEvent.press(await screen.findByRole('button', { name: 'Delete activity' }));
+  await isClosed();
 });
