@@ -118,3 +118,23 @@ test('whoever reads older messages stays there when many come at once', async ({
   await toNewest.click();
   await expect(newest(page)).toHaveText(/Number 25$/);
 });
+
+test('a chat and its contact lead to one another, and the next contact back to neither', async ({
+  page,
+  address,
+}) => {
+  const noor = await (await TestPhone.signIn(address)).searchContacts({ textFilter: 'Haddad' });
+  const name = page.getByRole('button', { name: 'Jensen Clara', exact: true });
+  await signIn(page);
+  await openChat(page, 'Jensen');
+  for (let visit = 1; visit <= 2; visit++) {
+    await name.click();
+    await page.getByRole('button', { name: 'Write a message' }).click();
+    await expect(input(page)).toBeVisible();
+  }
+  const additionalData = { MacroTopic: 'ProVisits', FacilityUserId: noor.data.items[0].facilityUserId };
+  await page.evaluate((push) => globalThis.phonePush.open(push), { additionalData });
+  await expect(page.getByRole('heading', { name: 'Haddad Noor' })).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByRole('tab', { name: 'To do' })).toBeVisible();
+});

@@ -123,6 +123,8 @@ export type MainRoutes = {
   conversationDetail: {
     id?: string;
     mainUserId?: string;
+    /** As soon as the chat has been loaded. */
+    contactId?: string;
     /** Whom the chat is with, as far as the opener knows. */
     person?: Person;
     showPushNotificationsOnExit?: boolean;

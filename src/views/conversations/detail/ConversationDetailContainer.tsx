@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { FlatList } from 'react-native';
 
 import type { PhotoSource } from '@/device/photos';
@@ -23,6 +24,8 @@ import { useChatNews } from './useChatNews';
 export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, 'conversationDetail'>) {
   const { params } = route;
   const [{ chat, outbox }] = useState(() => getChat(params));
+  /** As it was opened: whoever comes back from the contact's page, to write a message, has closed that one. */
+  const [canNavigateToContactDetail] = useState(params.canNavigateToContactDetail !== false);
   const { conversation, member, list, ...state } = useStore(chat);
   const [typing] = useState(() => new TypingSignal());
   const rowList = useRef<FlatList<ChatRow>>(null);
@@ -38,6 +41,13 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
     // The parameters that name the chat are the same as long as its screen lives
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [chat]);
+
+  // Whose page this is, and by whom it is found again: a push notice names only the conversation
+  const { facilityUserId: contactId, userId: mainUserId } = member ?? {};
+  const navigation = use(NavigationContext);
+  useEffect(() => {
+    if (contactId) navigation?.setParams({ contactId, mainUserId });
+  }, [navigation, contactId, mainUserId, params.contactId]);
 
   const people = useMemo(() => getPeople(conversation, member ?? undefined), [conversation, member]);
   const ownId = RepositoryService.getLoggedStaff().user?.id;
@@ -58,7 +68,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
 
   const warning = explainSilence(member);
   const phoneNumber = member?.mobilePhoneNumber || member?.phoneNumber;
-  const canView = params.canNavigateToContactDetail !== false && state.canViewMember;
+  const canView = canNavigateToContactDetail && state.canViewMember;
 
   // Whether one can write here changes the height of the list: until it is known, nothing shows that would jump
   const isKnown = list.total !== undefined && (chat.mainUserId ? member !== undefined : !!conversation);
@@ -80,9 +90,7 @@ export function ConversationDetailContainer({ route }: ScreenProps<MainRoutes, '
       isAway={leftAt !== undefined}
       missed={missed}
       onCall={phoneNumber ? () => void DeviceUtils.callNumber(phoneNumber) : undefined}
-      onViewMember={
-        member && canView ? () => NavigationService.goToContactDetail(member.facilityUserId) : undefined
-      }
+      onViewMember={contactId && canView ? () => NavigationService.goToContactDetail(contactId) : undefined}
       onRetryLoading={() => void chat.load()}
       onLoadOlder={() => void chat.loadOlder()}
       onDraftChange={(text) => {
