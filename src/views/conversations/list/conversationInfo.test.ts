@@ -50,7 +50,13 @@ test.each<[string, Conversation, object]>([
   expect(getConversationInfo(conversation, people)).toMatchObject(expected);
 });
 
-test('a conversation can be left by whoever takes part in one of three or more', () => {
-  const canLeave = (names: string) => getConversationInfo(talk(names, group), people).showLeaveConversation;
-  expect(['Me Ann', 'Me Ann Sam', 'Ann Sam Tim'].map(canLeave)).toEqual([false, true, false]);
+test('a conversation about a member can be left by whoever takes part in one of three or more', () => {
+  const canLeave = (names: string) =>
+    getConversationInfo(talk(names, { ...group, ...about('Ann') }), people).showLeaveConversation;
+  expect(['Me Ann', 'Me Ann Sam', 'Ann Sam Tim', 'Me Sam Tim'].map(canLeave)).toEqual([
+    false,
+    true,
+    false,
+    false,
+  ]);
 });

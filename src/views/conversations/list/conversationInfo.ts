@@ -39,7 +39,11 @@ export function getConversationInfo(conversation: Conversation, people: KnownPeo
   return {
     ...conversation,
     ...getFace(conversation, people),
-    showLeaveConversation: users.length > 2 && users.some(({ id }) => id === people.ownId),
+    // Whoever coaches the member has to stay: where there is none, nobody can tell who may go
+    showLeaveConversation:
+      !!getConversationMainUser(conversation) &&
+      users.length > 2 &&
+      users.some(({ id }) => id === people.ownId),
     lastMessage: lastMessage && readMessage(lastMessage),
     unreadMessageCount,
   };
