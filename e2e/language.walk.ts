@@ -17,3 +17,18 @@ test('texts that cannot be fetched leave British English', async ({ page }) => {
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Notifications' })).toBeVisible();
 });
+
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 640 } });
+
+  test('long words stay whole between the buttons of a picker', async ({ page }) => {
+    await page.addInitScript(() => localStorage.setItem('storage:promptedPermissions', 'true'));
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Weiter' }).click();
+    await page.getByText('Kelvora Club Riverside', { exact: true }).click();
+    await page.getByRole('button', { name: 'Neue Aktivität' }).click();
+    await page.getByRole('button', { name: /^Datum/ }).click();
+    for (const word of ['Abbrechen', 'Fälligkeitsdatum'])
+      expect((await page.getByText(word, { exact: true }).boundingBox())!.height).toBeLessThan(24);
+  });
+});

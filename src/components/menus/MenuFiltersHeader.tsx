@@ -1,9 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { LayoutStyles } from '../theme/LayoutStyles';
-import { lettersOfLongestWord } from '../theme/longestWord';
 import { Theme } from '../theme/Theme';
-import { severalLines, Typography } from '../theme/Typography';
+import { Typography } from '../theme/Typography';
 
 export interface MenuFiltersHeaderProps {
   title: string;
@@ -27,11 +26,9 @@ export function MenuFiltersHeader({
       <Pressable
         role="button"
         onPress={onLeftButtonPress}
-        style={({ pressed }) => [styles.side, roomFor(leftButtonText), pressed && styles.pressed]}
+        style={({ pressed }) => [styles.side, pressed && styles.pressed]}
       >
-        <Typography numberOfLines={2} style={severalLines}>
-          {leftButtonText}
-        </Typography>
+        <Typography>{leftButtonText}</Typography>
       </Pressable>
       <Typography role="heading" variant="titleblackxs" center numberOfLines={2} style={styles.title}>
         {title}
@@ -39,15 +36,10 @@ export function MenuFiltersHeader({
       <Pressable
         role="button"
         onPress={onRightButtonPress}
-        style={({ pressed }) => [
-          styles.side,
-          styles.right,
-          roomFor(rightButtonText, 2 * MAIN_INSET),
-          pressed && styles.pressed,
-        ]}
+        style={({ pressed }) => [styles.side, styles.right, pressed && styles.pressed]}
       >
         <View style={styles.main}>
-          <Typography variant="subtitles" color="contrast" numberOfLines={1}>
+          <Typography variant="subtitles" color="contrast">
             {rightButtonText}
           </Typography>
         </View>
@@ -56,22 +48,15 @@ export function MenuFiltersHeader({
   );
 }
 
-const MAIN_INSET = 12;
-/** About what a letter takes. */
-const LETTER = 9;
-
-/** The title stands in the middle as long as that leaves both buttons room for their words. */
-const roomFor = (text: string, inset = 0) => ({ minWidth: lettersOfLongestWord(text) * LETTER + inset });
-
 const styles = StyleSheet.create({
-  row: { minHeight: 64, paddingHorizontal: 16, gap: 8 },
-  title: { flexShrink: 1, maxWidth: '40%' },
-  side: { flex: 1, justifyContent: 'center', minHeight: 48 },
+  row: { justifyContent: 'space-between', minHeight: 64, paddingHorizontal: 16, gap: 4 },
+  title: { flexShrink: 1 },
+  // Both alike, so that the title stands in the middle, unless a word needs more
+  side: { justifyContent: 'center', minWidth: '20%', minHeight: 48 },
   right: { alignItems: 'flex-end' },
   main: {
-    maxWidth: '100%',
     paddingVertical: 8,
-    paddingHorizontal: MAIN_INSET,
+    paddingHorizontal: 12,
     borderRadius: Theme.borderRadius,
     backgroundColor: Theme.text.primary,
   },
