@@ -8,19 +8,17 @@ export type ScreenOnDemand<Props> = ((props: Props) => ReactNode) & {
   prepare: () => void;
 };
 
-/**
- * A screen whose code is loaded when it is first opened: the one thing that its file exports. Where that fails, the next
- * try asks for it again.
- */
-export function screenOnDemand<Props extends object>(
-  load: () => Promise<Record<string, ComponentType<Props>>>,
+/** A screen whose code is loaded when it is first opened. Where that fails, the next try asks for it again. */
+export function screenOnDemand<Name extends string, Props extends object>(
+  name: Name,
+  load: () => Promise<Record<Name, ComponentType<Props>>>,
   fallback: ReactNode = <Loading />,
 ): ScreenOnDemand<Props> {
   let screen: ComponentType<Props> | undefined;
   let loading: Promise<ComponentType<Props>> | undefined;
   const start = () =>
     (loading ??= load().then(
-      (file) => (screen = Object.values(file)[0]!),
+      (file) => (screen = file[name]),
       (error) => {
         loading = undefined;
         throw error;

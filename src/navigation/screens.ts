@@ -40,23 +40,30 @@ import type { Screens } from './stackScreens';
 
 /** The banner of the workouts that run, which stands below the screens. */
 export const InProgressWorkoutsBanner = screenOnDemand(
+  'InProgressWorkoutsBanner',
   () => import('@/views/training/sessions/running/InProgressWorkoutsBanner'),
   null,
 );
-const EditWorkoutItems = screenOnDemand(() => import('@/views/training/editor/EditWorkoutItems'));
-export const WorkoutSession = screenOnDemand(() => {
+const EditWorkoutItems = screenOnDemand(
+  'EditWorkoutItems',
+  () => import('@/views/training/editor/EditWorkoutItems'),
+);
+export const WorkoutSession = screenOnDemand('ContactWorkoutSessionContainer', () => {
   // Loads the editor ahead: from a workout one goes on to its exercises
   EditWorkoutItems.prepare();
   return import('@/views/training/sessions/session/ContactWorkoutSessionContainer');
 });
 const PerformedWorkoutItems = screenOnDemand(
+  'PerformedWorkoutSessionWorkoutItemsModal',
   () => import('@/views/training/editor/PerformedWorkoutSessionWorkoutItemsModal'),
 );
 const ExerciseHistory = screenOnDemand(
+  'ContactPhysicalActivityHistory',
   () => import('@/views/training/sessions/history/ContactPhysicalActivityHistory'),
 );
 
 export const ContactTrainingProgram = screenOnDemand(
+  'ContactTrainingProgramContainer',
   () => import('@/views/training/programmes/programme/ContactTrainingProgramContainer'),
 );
 
@@ -73,18 +80,23 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   switchFacility: LoginToFacilityContainer,
   feedback: FeedbackContainer,
   trainingprogramlibrary: screenOnDemand(
+    'TrainingProgramLibraryContainer',
     () => import('@/views/training/programmes/planLibrary/TrainingProgramLibraryContainer'),
   ),
   renewtrainingprogram: screenOnDemand(
+    'RenewTrainingProgramContainer',
     () => import('@/views/training/programmes/renewal/RenewTrainingProgramContainer'),
   ),
   trainingprogramgeneraldata: screenOnDemand(
+    'TrainingProgramGeneralDataContainer',
     () => import('@/views/training/programmes/programme/generalData/TrainingProgramGeneralDataContainer'),
   ),
   trainingprogramassign: screenOnDemand(
+    'TrainingProgramAssignContainer',
     () => import('@/views/training/programmes/assignment/TrainingProgramAssignContainer'),
   ),
   usertrainingmandatorydata: screenOnDemand(
+    'TrainingMandatoryData',
     () => import('@/views/training/programmes/missingData/TrainingMandatoryData'),
   ),
   selectrole: SelectRoleContainer,
@@ -100,8 +112,12 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
   contactWorkoutSession: WorkoutSession,
   editWorkoutItems: EditWorkoutItems,
   editWorkoutItemsGroup: EditWorkoutItems,
-  videoFullScreen: screenOnDemand(() => import('@/views/training/editor/widgets/VideoFullScreen')),
+  videoFullScreen: screenOnDemand(
+    'VideoFullScreen',
+    () => import('@/views/training/editor/widgets/VideoFullScreen'),
+  ),
   contactTrainingProgramResults: screenOnDemand(
+    'ContactTrainingProgramResults',
     () => import('@/views/training/programmes/programme/results/ContactTrainingProgramResults'),
   ),
   contactPhysicalActivityHistory: ExerciseHistory,
@@ -110,6 +126,7 @@ export const mainScreens: Screens<Omit<MainRoutes, 'home'>> = {
 export const modalScreens: Screens<ModalRoutes> = {
   performedWorkoutSessionModal: modalStack<PerformedWorkoutSessionRoutes>({
     performedWorkoutSessionSummary: screenOnDemand(
+      'PerformedWorkoutSessionSummaryModal',
       () => import('@/views/training/sessions/summary/PerformedWorkoutSessionSummaryModal'),
     ),
     performedWorkoutSessionWorkoutItems: PerformedWorkoutItems,
@@ -118,13 +135,21 @@ export const modalScreens: Screens<ModalRoutes> = {
     performedWorkoutSessionScheduleAppointment: NextAppointmentScreen,
     performedWorkoutSessionScheduleAppointmentSearchList: SearchListContainer,
   }),
-  addExerciseModal: screenOnDemand(() => import('@/views/training/library/AddExerciseModal')),
-  addDoneExerciseModal: screenOnDemand(() => import('@/views/training/editor/running/AddDoneExerciseModal')),
+  addExerciseModal: screenOnDemand(
+    'AddExerciseModal',
+    () => import('@/views/training/library/AddExerciseModal'),
+  ),
+  addDoneExerciseModal: screenOnDemand(
+    'AddDoneExerciseModal',
+    () => import('@/views/training/editor/running/AddDoneExerciseModal'),
+  ),
   updatePhysicalActivityWorkloadsModal: screenOnDemand(
+    'UpdatePhysicalActivityWorkloadsModal',
     () => import('@/views/training/editor/UpdatePhysicalActivityWorkloadsModal'),
   ),
   contactNewTrainingProgramModal: modalStack<ContactNewTrainingProgramRoutes>({
     contactNewTrainingProgramFromScratchModal: screenOnDemand(
+      'ContactNewTrainingProgramContainer',
       () => import('@/views/training/programmes/newProgramme/ContactNewTrainingProgramContainer'),
     ),
   }),
