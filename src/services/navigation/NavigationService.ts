@@ -44,108 +44,67 @@ class Destinations extends AppNavigator {
 
   // Signing in and out
 
-  goToLoginToFacility(): void {
-    this.goToView('loginToFacility', { switchFacility: false });
-  }
-
-  goToChangePassword(username: string): void {
-    this.goToView('changePassword', { username });
-  }
-
-  goToPermissions(reset = false, returnTo: 'loginToFacility' = 'loginToFacility'): void {
+  readonly goToLoginToFacility = () => this.goToView('loginToFacility', { switchFacility: false });
+  readonly goToChangePassword = (username: string) => this.goToView('changePassword', { username });
+  readonly goToPermissions = (reset = false, returnTo: 'loginToFacility' = 'loginToFacility') =>
     this.goToView('permissions', { returnTo }, reset);
-  }
-
-  goToHome(reset = false): void {
-    this.goToView('home', {}, reset);
-  }
-
-  goToSwitchFacility(): void {
-    this.goToMain('switchFacility', { switchFacility: true });
-  }
+  readonly goToHome = (reset = false) => this.goToView('home', {}, reset);
+  readonly goToSwitchFacility = () => this.goToMain('switchFacility', { switchFacility: true });
 
   // Contacts
 
-  goToContactDetail(contactId: string): void {
-    this.goToMain('contactDetail', { contactId });
-  }
-
-  /** Returns to the contact that lies below. */
-  goBackToContactDetail(): void {
-    this.goToMain('contactDetail');
-  }
-
-  goToContactMembership(membership: MainRoutes['contactMembership']['membership']): void {
+  readonly goToContactDetail = (contactId: string) => this.goToMain('contactDetail', { contactId });
+  readonly goToContactMembership = (membership: MainRoutes['contactMembership']['membership']) =>
     this.goToMain('contactMembership', { membership });
-  }
-
-  goToContactAspirations(aspirations: MainRoutes['contactAspirations']['aspirations']): void {
+  readonly goToContactAspirations = (aspirations: MainRoutes['contactAspirations']['aspirations']) =>
     this.goToMain('contactAspirations', { aspirations });
-  }
-
-  goToContactTasks(contactId: string, userId: string): void {
+  readonly goToContactTasks = (contactId: string, userId: string) =>
     this.goToMain('contactTasks', { contactId, userId });
-  }
-
-  goToContactData(
+  readonly goToContactData = (
     contactId: string,
     userId: string,
     editMode?: boolean,
     goBackToContactDetail?: boolean,
-  ): void {
-    this.goToMain('contactdata', { contactId, userId, editMode, goBackToContactDetail });
-  }
-
-  goToSelectRole(contactId: string, roles: MainRoutes['selectrole']['roles']): void {
+  ) => this.goToMain('contactdata', { contactId, userId, editMode, goBackToContactDetail });
+  readonly goToSelectRole = (contactId: string, roles: MainRoutes['selectrole']['roles']) =>
     this.goToMain('selectrole', { contactId, roles });
-  }
 
   // Activities
 
-  goToTaskDetail(taskId: string, editDeletionGoBackTo?: OnDeleteGoBackToView, isFromNotice?: boolean): void {
-    this.goToMain('taskDetail', { taskId, editDeletionGoBackTo, isFromNotice });
-  }
-
-  goToServiceDetail(
+  readonly goToTaskDetail = (
+    taskId: string,
+    editDeletionGoBackTo?: OnDeleteGoBackToView,
+    isFromNotice?: boolean,
+  ) => this.goToMain('taskDetail', { taskId, editDeletionGoBackTo, isFromNotice });
+  readonly goToServiceDetail = (
     id: string,
     partitionDate: PartitionDate,
     editDeletionGoBackTo?: OnDeleteGoBackToView,
     bookingId?: string,
     known?: BookedPeople & { isFromNotice?: boolean },
-  ): void {
-    this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId, ...known });
-  }
-
-  goToClassDetail(id: string, partitionDate: PartitionDate): void {
+  ) => this.goToMain('serviceDetail', { id, partitionDate, editDeletionGoBackTo, bookingId, ...known });
+  readonly goToClassDetail = (id: string, partitionDate: PartitionDate) =>
     this.goToMain('classDetail', { id, partitionDate });
-  }
-
-  goToAddTask(
+  readonly goToAddTask = (
     contactId?: string,
     date?: Date | string,
     startTime?: Date,
     endTime?: Date,
     taskDone = false,
     extra?: EditActivityParams,
-  ): void {
-    this.goToMain('editTask', { contactId, date, startTime, endTime, taskDone, ...extra });
-  }
-
-  goToEditTask(
+  ) => this.goToMain('editTask', { contactId, date, startTime, endTime, taskDone, ...extra });
+  readonly goToEditTask = (
     appointmentType: AppointmentType,
     id: string,
     partitionDate?: PartitionDate,
     editDeletionGoBackTo?: OnDeleteGoBackToView,
     bookingId?: string,
     booked?: BookedPeople,
-  ): void {
+  ) => {
     const address = { id, partitionDate, bookingId, ...booked };
     this.goToMain('editTask', { appointmentType, editDeletionGoBackTo, ...address });
-  }
-
-  goToTasksCalendar(): void {
-    this.goToMain('taskscalendar');
-  }
+  };
+  readonly goToTasksCalendar = () => this.goToMain('taskscalendar');
 
   goToSearchList<Entry extends SearchListEntry>(params: SearchListParams<Entry>): void {
     this.goToMain('searchList', params as unknown as SearchListParams);
@@ -153,58 +112,33 @@ class Destinations extends AppNavigator {
 
   // The staff member's own pages
 
-  goToFeedback(userId: string): void {
-    this.goToMain('feedback', { userId });
-  }
-
-  goToNotifications(): void {
-    this.goToMain('notifications');
-  }
-
-  goToSettings(): void {
-    this.goToMain('settings');
-  }
-
-  goToAddStaffAvailability(): void {
-    this.goToMain('editStaffAvailability');
-  }
-
-  goToEditStaffAvailability(staffAvailabilityId: string): void {
+  readonly goToFeedback = (userId: string) => this.goToMain('feedback', { userId });
+  readonly goToNotifications = () => this.goToMain('notifications');
+  readonly goToSettings = () => this.goToMain('settings');
+  readonly goToAddStaffAvailability = () => this.goToMain('editStaffAvailability');
+  readonly goToEditStaffAvailability = (staffAvailabilityId: string) =>
     this.goToMain('editStaffAvailability', { staffAvailabilityId });
-  }
 
   // Conversations
 
-  goToConversationDetail(params: MainRoutes['conversationDetail']): void {
-    this.goToMain('conversationDetail', { canNavigateToContactDetail: true, ...params });
-  }
-
-  goToConversationAttachmentView(pictureUrl: string): void {
+  readonly goToConversationDetail = this.toMain('conversationDetail');
+  readonly goToConversationAttachmentView = (pictureUrl: string) =>
     this.goToMain('conversationattachmentview', { pictureUrl });
-  }
 
   // Training
 
-  goToTrainingProgramLibrary(userId: string, showOverwriteWarning = false): void {
+  readonly goToTrainingProgramLibrary = (userId: string, showOverwriteWarning = false) =>
     this.goToMain('trainingprogramlibrary', { userId, showOverwriteWarning });
-  }
-
-  goToRenewTrainingProgram(userId: string): void {
-    this.goToMain('renewtrainingprogram', { userId });
-  }
-
-  goToTrainingProgramGeneralData(userId: string): void {
+  readonly goToRenewTrainingProgram = (userId: string) => this.goToMain('renewtrainingprogram', { userId });
+  readonly goToTrainingProgramGeneralData = (userId: string) =>
     this.goToMain('trainingprogramgeneraldata', { userId });
-  }
-
-  goToTrainingProgramAssign(trainingPlanId: string, userId: string, showOverwriteWarning = false): void {
-    this.goToMain('trainingprogramassign', { trainingPlanId, userId, showOverwriteWarning });
-  }
-
-  goToContactTrainingProgramResults(userId: string): void {
+  readonly goToTrainingProgramAssign = (
+    trainingPlanId: string,
+    userId: string,
+    showOverwriteWarning = false,
+  ) => this.goToMain('trainingprogramassign', { trainingPlanId, userId, showOverwriteWarning });
+  readonly goToContactTrainingProgramResults = (userId: string) =>
     this.goToMain('contactTrainingProgramResults', { userId });
-  }
-
   readonly goToUserTrainingMandatoryData = this.toMain('usertrainingmandatorydata');
   readonly goToContactTrainingProgram = this.toMain('contactTrainingProgram');
   readonly goToContactWorkoutSession = this.toMain('contactWorkoutSession');
@@ -241,15 +175,13 @@ class Destinations extends AppNavigator {
     );
   }
 
-  goToContactNewTrainingProgramFromScratchModal(
+  readonly goToContactNewTrainingProgramFromScratchModal = (
     params: ContactNewTrainingProgramRoutes['contactNewTrainingProgramFromScratchModal'],
-  ): void {
+  ) =>
     this.goToView('contactNewTrainingProgramModal', {
       screen: 'contactNewTrainingProgramFromScratchModal',
       params,
     });
-  }
-
   readonly goToAddExerciseModal = this.toModal('addExerciseModal');
   readonly goToAddDoneExerciseModal = this.toModal('addDoneExerciseModal');
   readonly goToUpdatePhysicalActivityWorkloadsModal = this.toModal('updatePhysicalActivityWorkloadsModal');

@@ -23,14 +23,7 @@ test.each<[PushNotificationPayload, ...unknown[]]>([
   [{ FacilityUserId: 'c' }],
   [
     { MacroTopic: 'ProMessages', ConversationId: 'm' },
-    [
-      'conversationDetail',
-      expect.objectContaining({
-        id: 'm',
-        showPushNotificationsOnExit: true,
-        canNavigateToContactDetail: true,
-      }),
-    ],
+    ['conversationDetail', { id: 'm', showPushNotificationsOnExit: true }],
   ],
   [
     { MacroTopic: 'ProAppointment', Topic: 'AppointmentCreated', TaskId: 't' },
