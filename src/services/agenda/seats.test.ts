@@ -3,7 +3,7 @@ import { knownRows } from '@/services/domain/testing/knownRows';
 
 import * as appointments from './appointments';
 import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
-import { BookingRefused } from './serviceShops';
+import { BookingRefused, type UnbookedBy } from './serviceShops';
 
 const seatAt = (hour: number, userId: string): Seat => ({
   id: `event at ${hour}`,
@@ -53,7 +53,7 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
     if (Number(desk)) bookings.add(`${userId} ${desk}`);
     const result = error && !isDone ? undefined : work();
     if (error) throw error;
-    return isLost ? undefined : result;
+    return { result, isLost };
   };
   const hourOf = ({ startTime }: { startTime?: Date }) => startTime?.getHours();
   const toPlace = (booking: string): appointments.Place => {
@@ -62,8 +62,11 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
     return { userId, id: `event at ${hour}${anew}`, serviceId, staffId, startTime, endTime: startTime };
   };
   const shop = {
-    unbook: (seat: { startTime?: Date }, userId: string) =>
-      answer(`unbook ${userId} ${hourOf(seat)}`, () => bookings.delete(`${userId} ${hourOf(seat)}`)),
+    async unbook(seat: { startTime?: Date }, userId: string): Promise<UnbookedBy> {
+      const booking = `${userId} ${hourOf(seat)}`;
+      const { result: isDone, isLost } = await answer(`unbook ${booking}`, () => bookings.delete(booking));
+      return isLost ? 'most likely us' : isDone ? 'us' : 'somebody else';
+    },
     async book(seat: { startTime?: Date }, { userId }: { userId: string }) {
       const booking = `${userId} ${hourOf(seat)}`;
       await answer(`book ${booking}`, () => {

@@ -78,10 +78,9 @@ export async function reseat(
 
   const leave = async (attendee: Attendee, seat: Seat): Promise<Attendee> => {
     try {
-      const isOurs = await unbook(seat, attendee.userId);
-      // Without an answer it was most likely we: nobody may lose their place by that
-      isInDoubt ||= isOurs === undefined;
-      return { ...attendee, seat: undefined, former: seat, isLeftAlone: isOurs === false };
+      const unbookedBy = await unbook(seat, attendee.userId);
+      isInDoubt ||= unbookedBy === 'most likely us';
+      return { ...attendee, seat: undefined, former: seat, isLeftAlone: unbookedBy === 'somebody else' };
     } catch (reason) {
       return isOutcomeUnknown(reason)
         ? { ...attendee, former: seat, isUncertain: true, reason }

@@ -37,10 +37,9 @@ test.each([
   const repair = network.refuse('ook');
   await expect(shop.unbook(booked(id), ada)).rejects.toThrow();
   repair();
-  expect(await shop.unbook(booked(id), ada)).toBe(true);
+  expect(await shop.unbook(booked(id), ada)).toBe('us');
   expect((await findBookings(service)).get(ada)).toBeUndefined();
-  // Somebody else may have been faster
-  expect(await shop.unbook(booked(id), ada)).toBe(false);
+  expect(await shop.unbook(booked(id), ada)).toBe('somebody else');
 });
 
 test('when an answer gets lost, the platform is asked what came of it', async () => {
@@ -50,7 +49,7 @@ test('when an answer gets lost, the platform is asked what came of it', async ()
   expect(await shop.book(service, { userId: ada })).toMatchObject({ id });
 
   network.lose('/UnBook');
-  expect(await shop.unbook(booked(id), ada)).toBeUndefined();
+  expect(await shop.unbook(booked(id), ada)).toBe('most likely us');
   expect((await findBookings(service)).get(ada)).toBeUndefined();
 
   network.lose('/Book');

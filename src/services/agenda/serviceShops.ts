@@ -45,14 +45,16 @@ export class BookingRefused extends PlatformError {
   }
 }
 
+/** Who has taken a contact out: most likely we where no answer came, and they are gone. */
+export type UnbookedBy = 'us' | 'somebody else' | 'most likely us';
+
 /** Both calls reject when the platform does not do it. */
 export interface ServiceShop {
   /** Otherwise an appointment takes as long as its service always does. */
   keepsEnd: boolean;
   /** Gives the ids that the appointment has from then on. */
   book(service: ServiceToBook, participant: ParticipantToBook): Promise<Partial<BookingIds>>;
-  /** Gives whether it was we who took them out. Nothing where the answer got lost, and they are gone. */
-  unbook(service: BookedService, userId: string): Promise<boolean | undefined>;
+  unbook(service: BookedService, userId: string): Promise<UnbookedBy>;
 }
 
 const olderShop: ServiceShop = {
@@ -88,7 +90,7 @@ const olderShop: ServiceShop = {
         staffId,
       ),
     );
-    return isUnbooked(answer?.result);
+    return requireUnbooked(answer?.result);
   },
 };
 
@@ -116,7 +118,7 @@ const newerShop: ServiceShop = {
 
   async unbook({ id, date }, userId) {
     const answer = dataOf(await RepositoryService.unbookServiceV2(id, getApiDate(date), userId));
-    return isUnbooked(answer?.result);
+    return requireUnbooked(answer?.result);
   },
 };
 
@@ -131,7 +133,10 @@ function requireBooked(result?: unknown): void {
   if (verdict !== serviceBookingResults.booked) throw new BookingRefused(verdict);
 }
 
-const isUnbooked = (result?: unknown) => readVerdict(result) !== serviceBookingResults.failed;
+function requireUnbooked(result?: unknown): UnbookedBy {
+  if (readVerdict(result) === serviceBookingResults.failed) throw new PlatformError();
+  return 'us';
+}
 
 const isBookedAlready = (error: unknown) =>
   error instanceof BookingRefused && error.result === serviceBookingResults.userAlreadyBooked;
@@ -165,22 +170,25 @@ export async function getServiceShop(): Promise<ServiceShop> {
     async unbook(service, userId) {
       const isGone = async () => !(await findBookings(service)).has(userId);
       requireSession();
-      let isOurs: boolean | undefined;
+      let unbookedBy: UnbookedBy = 'us';
       const unbook = async () => {
-        const answer = endBooking(shop, service, userId);
-        isOurs = await answer.catch((error: unknown) => (isOutcomeUnknown(error) ? undefined : false));
-        if (!(await answer)) throw new PlatformError();
+        try {
+          unbookedBy = await endBooking(shop, service, userId);
+        } catch (error) {
+          unbookedBy = isOutcomeUnknown(error) ? 'most likely us' : 'somebody else';
+          throw error;
+        }
       };
       await sendUnlessDone(unbook, isGone);
-      return isOurs;
+      return unbookedBy;
     },
   };
 }
 
 /** A booking of a series ends in its own way. */
-async function endBooking(shop: ServiceShop, service: BookedService, userId: string) {
+async function endBooking(shop: ServiceShop, service: BookedService, userId: string): Promise<UnbookedBy> {
   const { bookingId, isSingleOccurrence } = service;
   if (isSingleOccurrence !== false || !bookingId) return shop.unbook(service, userId);
   dataOf(await RepositoryService.deleteRecurrentService({ bookingId, userId, doNotRefund: false }));
-  return true;
+  return 'us';
 }
