@@ -5,7 +5,7 @@ import { fakeDate } from '@/services/repository/testing/fakeDate';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../sandbox/openPlatform';
-import { findBookings } from './appointments';
+import { findBookings } from './places';
 import { followSeatPlans, SeatPlan } from './SeatPlan';
 import type { Seat } from './seats';
 import { getServiceShop } from './serviceShops';

@@ -3,7 +3,12 @@ import { getActivityTimes } from '@/services/activityTimes';
 import type { CalendarEventDetail, EventParticipant, ServiceUpdate } from '@/services/domain/calendar';
 import type { FacilityUserItem } from '@/services/domain/contacts';
 import { toPerson } from '@/services/domain/person';
-import type { ActivityMember } from '@/services/domain/tasks';
+import {
+  type ActivityMember,
+  type CalendarItem,
+  defaultActivityColor,
+  eventTypes,
+} from '@/services/domain/tasks';
 import { dateFormats, I18nService, t } from '@/services/I18nService';
 import { PlatformError, RecordGone } from '@/services/PlatformError';
 import { dataOf, requireData } from '@/services/repository/dataOf';
@@ -12,20 +17,8 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { sendSurely } from '@/services/repository/sendSurely';
 
 import { dropActivity } from './activityChanges';
-
-/** Which occurrence of a booked service is meant. */
-export interface AppointmentAddress {
-  /** Of the calendar event. */
-  id: string;
-  /** YYYYMMDD, as the platform gave it. */
-  partitionDate: string | number;
-  /** Only what was booked through the booking service has one. */
-  bookingId?: string;
-  /** What was booked, and for whom: by that it is found again where somebody has moved it, and it got other ids. */
-  serviceId?: string;
-  staffId?: string;
-  userIds?: string[];
-}
+import { activityColors } from './activityColors';
+import { type AppointmentAddress, type BookingIds, findPlaces, listNewPlaces, type Place } from './places';
 
 /** A booked service with everybody who takes part. */
 export interface Appointment extends CalendarEventDetail {
@@ -37,6 +30,9 @@ export interface Appointment extends CalendarEventDetail {
   /** False for one of a series. */
   isSingleOccurrence: boolean;
   participants: ActivityMember[];
+  color: string;
+  /** The staff member's own timetable says how long it takes. */
+  bookingIntervalIsForStaff?: boolean;
 }
 
 /** How far ahead an appointment is looked for that isn't there any more. */
@@ -68,9 +64,11 @@ export const isNotThere = (error: unknown): boolean =>
   error instanceof PlatformError && error.field === 'CalendarEventId';
 
 async function loadAt(address: AppointmentAddress): Promise<Appointment> {
-  const { participants = [], ...event } = await (address.bookingId
-    ? loadBooking(address.bookingId)
-    : loadOccurrence(address));
+  const [{ participants = [], ...event }, offer] = await Promise.all([
+    address.bookingId ? loadBooking(address.bookingId) : loadOccurrence(address),
+    RepositoryService.getFacilityServices(),
+  ]);
+  const service = dataOf(offer)?.services?.find(({ id }) => id === event.eventTypeId);
   const date = I18nService.parseDate(event.partitionDate, dateFormats.apiPartitionDate);
   return {
     ...event,
@@ -85,6 +83,9 @@ async function loadAt(address: AppointmentAddress): Promise<Appointment> {
     date,
     ...getActivityTimes(date, event.recurrence),
     participants: await addContacts(participants),
+    color: service ? service.color || defaultActivityColor : activityColors.defaultServiceColor,
+    pictureUrl: service?.pictureUrl,
+    bookingIntervalIsForStaff: service?.bookingIntervalIsForStaff,
   };
 }
 
@@ -104,14 +105,9 @@ async function loadOccurrence({ id, partitionDate }: AppointmentAddress) {
 }
 
 /** Whoever moves an appointment books its people anew: then at least half of them stand together elsewhere. */
-async function findMoved({
-  serviceId,
-  userIds = [],
-  partitionDate,
-}: AppointmentAddress): Promise<AppointmentAddress | undefined> {
-  if (!serviceId || !userIds.length) return undefined;
-  const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
-  const places = (await listPlaces(serviceId, day)).filter(({ userId }) => userIds.includes(userId));
+async function findMoved(address: AppointmentAddress): Promise<AppointmentAddress | undefined> {
+  const { userIds = [], partitionDate } = address;
+  const places = await listNewPlaces(address);
   const countAt = ({ id }: Place) => places.filter((place) => place.id === id).length;
   const most = Math.max(userIds.length / 2, ...places.map(countAt));
   const place = places.find((one) => countAt(one) >= most);
@@ -134,6 +130,39 @@ async function findNextHour({
   const places = await findPlaces(serviceId, [staffId], from, to);
   const hours = places.filter(({ userId }) => userIds.includes(userId)).map(({ startTime }) => startTime);
   return hours.sort((a, b) => a.getTime() - b.getTime())[0];
+}
+
+/** Several contacts can share it. */
+export const isShared = ({ maxParticipants = 0 }: Appointment): boolean => maxParticipants > 1;
+
+/** Done with one of its participants, done at all. */
+export const isDone = ({ participants }: Appointment): boolean => participants.some(({ done }) => done);
+
+/** The appointment as lists and calendars show it. */
+export function toCalendarItem(appointment: Appointment): CalendarItem {
+  const { address, participants, assignedTo: staffId } = appointment;
+  return {
+    id: address.id,
+    bookingId: address.bookingId,
+    partitionDate: Number(address.partitionDate),
+    type: eventTypes.service,
+    serviceId: appointment.eventTypeId,
+    staffId,
+    assignedToStaff: staffId,
+    name: appointment.name,
+    color: appointment.color,
+    pictureUrl: appointment.pictureUrl,
+    date: appointment.date,
+    startTime: appointment.startTime,
+    endTime: appointment.endTime,
+    liveEvent: appointment.liveEvent,
+    isSingleOccurrence: appointment.isSingleOccurrence,
+    isMultiUserTask: isShared(appointment),
+    maxParticipants: appointment.maxParticipants,
+    participants: participants.length,
+    users: participants,
+    done: isDone(appointment),
+  };
 }
 
 /** Without the contacts the participants keep the names and pictures that they came with. */
@@ -233,49 +262,4 @@ export async function updateOfSeries(
     },
   );
   return ids;
-}
-
-interface BookedSlot {
-  serviceId: string;
-  staffId: string;
-  startTime: Date;
-}
-
-export interface BookingIds {
-  id: string;
-  bookingId?: string;
-}
-
-/** Where somebody is booked. */
-export interface Place extends BookedSlot, BookingIds {
-  userId: string;
-  endTime: Date;
-  staffName?: string;
-}
-
-/** Every place in the appointments of one service on that day, whoever gives it. */
-export async function listPlaces(serviceId: string, day: Date): Promise<Place[]> {
-  const staffs = requireData(await RepositoryService.getStaffs());
-  const names = new Map(staffs.map((staff) => [staff.staffId, toPerson(staff).name]));
-  const places = await findPlaces(serviceId, [...names.keys()], day);
-  return places.map((place) => ({ ...place, staffName: names.get(place.staffId) }));
-}
-
-async function findPlaces(serviceId: string, staffIds: string[], from: Date, to = from): Promise<Place[]> {
-  const { eventItems } = requireData(await RepositoryService.getServiceEvents(staffIds, from, to));
-  return eventItems
-    .filter(({ eventTypeId }) => eventTypeId === serviceId)
-    .flatMap(({ id, bookingId, staffId = '', participants, partitionDate, ...times }) => {
-      const day = I18nService.parseDate(partitionDate, dateFormats.apiPartitionDate);
-      const place = { id, bookingId, serviceId, staffId, ...getActivityTimes(day, times) };
-      return participants.map(({ userId }) => ({ ...place, userId }));
-    });
-}
-
-/** Who is booked for a service at that time, by user id: for whoever does not know what became of a booking. */
-export async function findBookings(slot: BookedSlot): Promise<Map<string, BookingIds>> {
-  const { serviceId, staffId, startTime } = slot;
-  const places = await findPlaces(serviceId, [staffId], startTime);
-  const isMeant = (place: Place) => I18nService.isSameTimeInterval(place.startTime, startTime, 'minute');
-  return new Map(places.filter(isMeant).map(({ userId, id, bookingId }) => [userId, { id, bookingId }]));
 }

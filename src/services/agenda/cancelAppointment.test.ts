@@ -8,9 +8,10 @@ import { findUserId } from '@/services/repository/testing/findContact';
 import { openPlatform } from '../../../sandbox/openPlatform';
 import { activityActions } from './activityActions';
 import { activityKinds, loadServices } from './activityKinds';
-import { findBookings, updateOfSeries } from './appointments';
+import { updateOfSeries } from './appointments';
 import { cancelAppointment } from './cancelAppointment';
 import { addressOf } from './movedAppointments';
+import { findBookings } from './places';
 import { getServiceShop } from './serviceShops';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });

@@ -1,5 +1,5 @@
 import { texts } from '@/i18n/texts';
-import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
+import type { CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { I18nService, t } from '@/services/I18nService';
 import { PlatformError } from '@/services/PlatformError';
@@ -7,13 +7,14 @@ import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import {
   type Appointment,
-  type AppointmentAddress,
   isNotThere,
   loadAppointment,
   type Marks,
   saveMarks,
+  toCalendarItem,
 } from './appointments';
 import { describeSeat } from './bookingNotices';
+import type { AppointmentAddress } from './places';
 
 /** An appointment as the user has it before their eyes. */
 type Seen = Pick<CalendarItem, 'id' | 'date'> & Partial<CalendarItem>;
@@ -47,13 +48,8 @@ export async function loadUnmoved(seen: Seen): Promise<Appointment> {
 
 /** Takes the other screens along to where the appointment stands now. Gives what the user has to hear of it. */
 export function followMove(appointment: Appointment, seen: Seen): string {
-  const { address, name, date, startTime, endTime, assignedTo: staffId } = appointment;
   EventAggregatorService.publishTaskUpdated({
-    type: eventTypes.service,
-    name,
-    ...seen,
-    ...address,
-    ...{ partitionDate: Number(address.partitionDate), date, startTime, endTime, staffId },
+    ...toCalendarItem(appointment),
     oldId: seen.id,
     wasDone: !!seen.done,
   });

@@ -1,7 +1,7 @@
 import { PlatformError } from '@/services/PlatformError';
 import { knownRows } from '@/services/domain/testing/knownRows';
 
-import * as appointments from './appointments';
+import * as places from './places';
 import { type Attendee, isOnTheWay, isSettled, locate, reseat, type Seat } from './seats';
 import { BookingRefused, type UnbookedBy } from './serviceShops';
 
@@ -56,7 +56,7 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
     return { result, isLost };
   };
   const hourOf = ({ startTime }: { startTime?: Date }) => startTime?.getHours();
-  const toPlace = (booking: string): appointments.Place => {
+  const toPlace = (booking: string): places.Place => {
     const [userId, hour, anew = ''] = knownRows(booking.split(' '));
     const { serviceId, staffId, startTime } = seatAt(Number(hour), userId);
     return { userId, id: `event at ${hour}${anew}`, serviceId, staffId, startTime, endTime: startTime };
@@ -76,7 +76,7 @@ function platform(booked: string[], accidents: Record<string, Accident> = {}) {
       return { id: `event at ${hourOf(seat)}` };
     },
   };
-  jest.spyOn(appointments, 'listPlaces').mockImplementation(async () => [...bookings].map(toPlace));
+  jest.spyOn(places, 'listPlaces').mockImplementation(async () => [...bookings].map(toPlace));
   return {
     bookings,
     log,

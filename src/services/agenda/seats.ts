@@ -1,6 +1,6 @@
 import { isOutcomeUnknown } from '@/services/PlatformError';
 
-import { listPlaces, type Place } from './appointments';
+import { listPlaces, type Place } from './places';
 import { type BookedService, BookingRefused, type ParticipantToBook, type ServiceShop } from './serviceShops';
 
 /** One contact's place in an appointment, with all that it takes to book it again. */
@@ -124,19 +124,21 @@ export async function reseat(
 
 /** Looks where everybody is by now who had a seat, or may have one. */
 export function locate(attendees: Attendee[]): Promise<Attendee[]> {
+  const seatsOf = ({ seat, former, wanted }: Attendee) => [seat, former, wanted].flatMap((one) => one ?? []);
+  const staffIds = attendees.flatMap(seatsOf).map(({ staffId }) => staffId);
   const days = new Map<string, Promise<Place[]>>();
   const listDay = ({ serviceId, startTime }: Seat) => {
     const day = `${serviceId} ${startTime.toDateString()}`;
-    const places = days.get(day) ?? listPlaces(serviceId, startTime);
+    const places = days.get(day) ?? listPlaces(serviceId, startTime, staffIds);
     days.set(day, places);
     return places;
   };
   return Promise.all(
     attendees.map(async (attendee) => {
-      const { userId, seat, former, wanted, besides } = attendee;
+      const { userId, seat, former, besides } = attendee;
       if (!former && (!seat || isSettled(attendee))) return attendee;
-      const seats = [seat, former, wanted].flatMap((one) => one ?? []);
-      const places = (await Promise.all(seats.map(listDay))).flat().filter((one) => one.userId === userId);
+      const days = await Promise.all(seatsOf(attendee).map(listDay));
+      const places = days.flat().filter((one) => one.userId === userId);
       const found = findSeat(
         attendee,
         places.filter(({ id }) => !besides?.includes(id)),

@@ -3,7 +3,8 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { findUserId } from '@/services/repository/testing/findContact';
 
 import { openPlatform } from '../../../sandbox/openPlatform';
-import { findBookings, loadAppointment } from './appointments';
+import { loadAppointment } from './appointments';
+import { findBookings } from './places';
 import { getServiceShop } from './serviceShops';
 
 const platform = openPlatform({ now: new Date(2027, 2, 10, 12) });

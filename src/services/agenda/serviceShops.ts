@@ -7,7 +7,7 @@ import { RepositoryService } from '@/services/repository/RepositoryService';
 import { holdSession } from '@/services/repository/savesInTurn';
 import { sendSurely, sendUnlessDone } from '@/services/repository/sendSurely';
 
-import { type BookingIds, findBookings } from './appointments';
+import { type BookingIds, findBookings } from './places';
 import { hasOldServicesBooking } from './serviceBookingSettings';
 
 export interface ServiceToBook {

@@ -192,6 +192,22 @@ test.each(['riverside', 'old-town'])(
   },
 );
 
+test('an appointment that was deleted is not taken for another one that its contact has that day', async () => {
+  await open('Nutrition consultation');
+  await screen.findByText(/^17:00/);
+  const event = await findService('Nutrition consultation');
+  const { assignedTo: staffId = '', eventTypeId: serviceId, participants } = event;
+  const { userId } = participants[0]!;
+  const shop = await getServiceShop();
+  const startTime = new Date(2027, 2, 10, 20);
+  await shop.book({ serviceId, staffId, startTime }, { userId, notes: 'Asked' });
+  const item = TaskUtils.mapService(event);
+  await shop.unbook({ ...item, staffId, serviceId, startTime: item.startTime! }, userId);
+  EventAggregatorService.publishTaskDeleted(item);
+  await screen.findByText('The activity has been deleted.');
+  expect(notices()).toEqual([]);
+});
+
 test('an appointment that a colleague has moved is shown where it stands, and nobody joins it at the old hour', async () => {
   await open(group);
   await title('3/6 enrolled');

@@ -1,6 +1,13 @@
 import type { ContactEntry } from '@/components/searchlist/openContactSearch';
 import { texts } from '@/i18n/texts';
-import { type AppointmentAddress, mapParticipant } from '@/services/agenda/appointments';
+import {
+  type Appointment,
+  isDone,
+  isShared,
+  loadAppointment,
+  mapParticipant,
+  toCalendarItem,
+} from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { cancelAppointment } from '@/services/agenda/cancelAppointment';
 import {
@@ -10,10 +17,11 @@ import {
   loadUnmoved,
   markParticipants,
 } from '@/services/agenda/movedAppointments';
+import type { AppointmentAddress } from '@/services/agenda/places';
 import { checkServiceBooking, explainBookingCheck } from '@/services/agenda/serviceBookingCheck';
 import { BookingRefused, getServiceShop } from '@/services/agenda/serviceShops';
 import { classBookingResults } from '@/services/domain/calendar';
-import type { CalendarItem } from '@/services/domain/tasks';
+import type { ActivityMember, CalendarItem } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -21,14 +29,6 @@ import { PlatformError } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { ShownActivity } from './ShownActivity';
-import {
-  changeParticipants,
-  isDone,
-  isShared,
-  type LoadedAppointment,
-  loadWithService,
-  toCalendarItem,
-} from './appointmentRecord';
 import { OpenActivity } from './OpenActivity';
 
 /** The same service on another day is another appointment. */
@@ -42,7 +42,7 @@ class RulesBroken extends PlatformError {
   }
 }
 
-export class OpenAppointment extends OpenActivity<LoadedAppointment> {
+export class OpenAppointment extends OpenActivity<Appointment> {
   private putQuestion?: (booking: RefusedBooking) => void;
   private readonly unsentNotes = new Map<string, string>();
 
@@ -110,7 +110,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     });
   }
 
-  describe(appointment: LoadedAppointment): ShownActivity {
+  describe(appointment: Appointment): ShownActivity {
     return {
       ...appointment,
       dueDate: appointment.date,
@@ -122,14 +122,14 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     };
   }
 
-  protected toItem(appointment: LoadedAppointment): CalendarItem {
+  protected toItem(appointment: Appointment): CalendarItem {
     return toCalendarItem(appointment);
   }
 
   /** Whoever has booked it anew may have moved it: the screens below still show it as it was. */
-  private async loadWhereItStands(): Promise<LoadedAppointment> {
+  private async loadWhereItStands(): Promise<Appointment> {
     const address = this.shownAddress;
-    const loaded = await loadWithService(address);
+    const loaded = await loadAppointment(address);
     if (address !== this.shownAddress) return loaded;
     this.shownAddress = loaded.address;
     if (address.id !== loaded.address.id) {
@@ -190,3 +190,7 @@ export class OpenAppointment extends OpenActivity<LoadedAppointment> {
     }
   }
 }
+
+const changeParticipants =
+  (change: (participants: ActivityMember[]) => ActivityMember[]) =>
+  (latest: Appointment): Appointment => ({ ...latest, participants: change(latest.participants) });

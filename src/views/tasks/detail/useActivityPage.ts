@@ -22,7 +22,8 @@ export function useActivityPage<Data>(activity: OpenActivity<Data>, isFromNotice
 
   useEvents({
     taskUpdated: (item) => activity.concerns(item) && activity.follow(item),
-    taskDeleted: (item) => activity.concerns(item) && void activity.readAgain(),
+    // Whatever its people have besides is another one
+    taskDeleted: (item) => activity.concerns(item) && activity.follow({ ...item, users: [] }),
     taskDoneChanged: ({ taskId }) => taskId === activity.id && void activity.readAgain(),
     serviceErrored: (id) => id === activity.id && void activity.readAgain(),
     // One of its contacts may be called otherwise now

@@ -1,11 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
 
 import { inActivityTurn } from '@/services/agenda/activityActions';
-import { findBookings, loadAppointment, saveMarks, saveTexts } from '@/services/agenda/appointments';
+import { loadAppointment, saveMarks, saveTexts } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
+import { findBookings } from '@/services/agenda/places';
 import { followSeatPlans } from '@/services/agenda/SeatPlan';
 import { getServiceShop } from '@/services/agenda/serviceShops';
 import type { FacilityUserItem } from '@/services/domain/contacts';
+import type { StaffMember } from '@/services/domain/staff';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import type { EditActivityParams } from '@/services/navigation/routes';
@@ -20,6 +22,7 @@ import { checkedChanges } from './checks/checkedChanges';
 import { editorActions } from './editorActions';
 import { toActivityContact } from './form/newForm';
 import type { FormChange } from './form/ActivityForm';
+import { getOperatorChoices, operatorOfStaff } from './form/operators';
 import { withDate, withEnd, withStart } from './form/timeFrame';
 import { withType } from './form/typeChange';
 
@@ -177,6 +180,14 @@ test('of a group, those who leave are unbooked and those who join are booked, wh
   ]);
 });
 
+test('whoever joins those who are in a group already is told of with them', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Small group strength', 'Daniel Cohen');
+  editor.change(withStart(new Date(2027, 2, 10, 14)));
+  await save();
+  expect(log).toEqual([['added', 'Small group strength', 4], ['closed']]);
+});
+
 test('a refused booking keeps what was typed', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Small group strength', 'Clara Jensen');
@@ -235,6 +246,19 @@ describe.each(['riverside', 'old-town'])('%s: a group that moves', (facility) =>
     await save();
     expect(await listBooked(later)).toEqual([true, true, false]);
     expect(platform.notices()).toEqual([`${names[2]}: No longer booked.`]);
+    expect(log).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
+  });
+
+  test('goes to a colleague from a trainer who isn’t in the list of staff', async () => {
+    platform.network.bend('/Staffs', (staffs: StaffMember[]) =>
+      staffs.filter(({ lastName }) => lastName !== 'Lindgren'),
+    );
+    const { editor, save, listBooked } = await openGroup(facility);
+    const { lists, form } = editor.activity;
+    const [colleague] = knownRows(getOperatorChoices(form.activityType!, lists!).staffs);
+    editor.change((latest) => ({ ...withStart(later)(latest), operator: operatorOfStaff(colleague) }));
+    await save();
+    expect([await listBooked(), platform.notices()]).toEqual([[false, false, false], []]);
     expect(log).toEqual([['updated', 'Small group strength', true, false, false], ['closed']]);
   });
 

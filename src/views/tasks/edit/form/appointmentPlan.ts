@@ -1,12 +1,12 @@
 import type { Marks } from '@/services/agenda/appointments';
+import type { AppointmentAddress } from '@/services/agenda/places';
 import { type Attendee, hasWanted, isSettled, type Seat } from '@/services/agenda/seats';
-import { type CalendarItem, eventTypes } from '@/services/domain/tasks';
-import { I18nService } from '@/services/I18nService';
+import type { CalendarItem } from '@/services/domain/tasks';
 import { PlatformError } from '@/services/PlatformError';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import type { EditedActivity } from '../ActivityEditor';
-import { type ActivityContact, type ActivityForm, isDone, isShared, isStaffScheduled } from './ActivityForm';
+import { type ActivityContact, type ActivityForm, isShared, isStaffScheduled } from './ActivityForm';
 import type { SavedActivity } from './savedForm';
 
 /** A booked service, with the form as it was loaded. */
@@ -110,54 +110,9 @@ export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): str
   attendees.find(({ seat, isLeftAlone }) => seat?.id && !isLeftAlone)?.seat?.id ??
   (saved?.kind === 'service' ? saved.appointment.address.id : undefined);
 
-/**
- * The appointment as it stands after a save, with those who are in it: what the form says or, where nobody came along,
- * what was there before. None when nobody is booked.
- */
-export function getSavedItem(
-  { form, initial }: EditedActivity,
-  attendees: Attendee[],
-): CalendarItem | undefined {
-  const arrived = attendees.filter(hasArrived);
-  const shown = arrived.length ? form : initial;
-  const present = arrived.length
-    ? arrived
-    : attendees.filter(({ seat, isUncertain, isLeftAlone }) => seat && !isUncertain && !isLeftAlone);
-  const [{ seat } = {}] = present;
-  if (!seat) return undefined;
-  const { id, bookingId, isSingleOccurrence } = seat;
-  const members = shown.members.filter((contact) => present.some(({ userId }) => userId === contact.id));
-  return getAppointmentItem({ ...shown, members }, { id, bookingId, isSingleOccurrence });
-}
-
-/** What the other screens are told of the appointment. */
-export function getAppointmentItem(
-  form: ActivityForm,
-  ids: Pick<CalendarItem, 'id' | 'bookingId' | 'oldId' | 'isSingleOccurrence'>,
-): CalendarItem {
-  const { activityType, operator, members, date, startTime, endTime, liveEvent } = form;
-  return {
-    ...ids,
-    type: eventTypes.service,
-    name: activityType?.text ?? '',
-    color: activityType?.color,
-    pictureUrl: activityType && 'pictureUrl' in activityType ? activityType.pictureUrl : undefined,
-    serviceId: activityType?.id,
-    maxParticipants: activityType?.maxNumberOfMembers,
-    isMultiUserTask: isShared(activityType),
-    date: I18nService.getStartUnitDate(date, 'day'),
-    startTime,
-    endTime,
-    partitionDate: getApiPartitionDate(date),
-    assignedToStaff: operator?.id,
-    staffId: operator?.id,
-    users: members.map((contact) => ({
-      ...contact,
-      userId: contact.id,
-      done: doneIn(form, contact),
-    })),
-    participants: members.length,
-    done: isDone(form),
-    liveEvent,
-  };
+/** Where the appointment stands after a save, or, where nobody came along, as before. None when nobody is booked. */
+export function getSavedAddress(attendees: Attendee[]): AppointmentAddress | undefined {
+  const isThere = ({ seat, isUncertain, isLeftAlone }: Attendee) => seat && !isUncertain && !isLeftAlone;
+  const { seat } = attendees.find(hasArrived) ?? attendees.find(isThere) ?? {};
+  return seat && { id: seat.id, bookingId: seat.bookingId, partitionDate: getApiPartitionDate(seat.date) };
 }

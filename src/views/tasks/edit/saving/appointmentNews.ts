@@ -1,7 +1,8 @@
 import { texts } from '@/i18n/texts';
-import { listPlaces } from '@/services/agenda/appointments';
+import { loadAppointment, toCalendarItem } from '@/services/agenda/appointments';
 import { describeSeat, explainBookings } from '@/services/agenda/bookingNotices';
-import { followMove, isMoved } from '@/services/agenda/movedAppointments';
+import { addressOf, followMove, isMoved } from '@/services/agenda/movedAppointments';
+import { listNewPlaces } from '@/services/agenda/places';
 import type { Attendee } from '@/services/agenda/seats';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
@@ -10,7 +11,7 @@ import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { type ActivityContact, type ActivityForm, getFormerState, isShared } from '../form/ActivityForm';
-import { getAppointmentId, getAppointmentItem, getSavedItem } from '../form/appointmentPlan';
+import { getAppointmentId, getSavedAddress } from '../form/appointmentPlan';
 
 /**
  * Tells what a colleague has made of an appointment since the user has `seen` it. Gives whether it can be saved as the form
@@ -22,12 +23,12 @@ export async function tellChanges(
 ): Promise<boolean> {
   if (saved?.kind !== 'service' || seen.saved?.kind !== 'service' || saved === seen.saved) return true;
   const { appointment } = saved;
-  const before = getAppointmentItem(seen.initial, seen.saved.appointment.address);
+  const before = toCalendarItem(seen.saved.appointment);
   const isIn = ({ members }: ActivityForm, { id }: ActivityContact) => members.some((one) => one.id === id);
   const left = seen.initial.members.filter((one) => isIn(seen.form, one) && !isIn(initial, one));
   const joined = initial.members.filter((one) => !isIn(seen.initial, one) && !isIn(seen.form, one));
   // Some may have got another hour: whoever hears only that they left would book them twice
-  const places = left.length ? await beforeSaving(listPlaces(before.serviceId ?? '', before.date)) : [];
+  const places = left.length ? await beforeSaving(listNewPlaces(addressOf(before))) : [];
   const describeLeft = ({ id, name }: ActivityContact) => {
     const place = places.find(({ userId }) => userId === id);
     const standing = place ? t(texts.stillBooked, describeSeat(place, before)) : t(texts.noLongerBooked);
@@ -58,18 +59,22 @@ function tellRefusals({ form }: EditedActivity, attendees: Attendee[]): void {
     NotificationService.showErrorSticky(notice);
 }
 
-/** Tells the user and the other screens what has become of an appointment that was to be as the form says. */
-export function tellSaved(activity: EditedActivity, attendees: Attendee[]): void {
+/**
+ * Tells the user and the other screens what has become of an appointment that was to be as the form says: others may have been
+ * in it before, or have come since. A screen that nobody can tell looks itself.
+ */
+export async function tellSaved(activity: EditedActivity, attendees: Attendee[]): Promise<void> {
   const { publishServiceErrored, publishTaskAdded, publishTaskUpdated } = EventAggregatorService;
+  tellRefusals(activity, attendees);
   const oldId = getAppointmentId(activity);
-  const item = getSavedItem(activity, attendees);
-  if (!item) publishServiceErrored(oldId ?? '');
-  else if (!oldId) publishTaskAdded(item);
+  const address = getSavedAddress(attendees);
+  const saved = address && (await loadAppointment(address).catch(() => undefined));
+  if (!saved) publishServiceErrored(oldId ?? '');
+  else if (!oldId) publishTaskAdded(toCalendarItem(saved));
   else
     publishTaskUpdated({
-      ...item,
-      ...(item.id !== oldId && { oldId }),
+      ...toCalendarItem(saved),
+      ...(saved.address.id !== oldId && { oldId }),
       ...getFormerState(activity.initial),
     });
-  tellRefusals(activity, attendees);
 }

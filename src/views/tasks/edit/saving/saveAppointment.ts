@@ -1,4 +1,5 @@
-import { type BookingIds, saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
+import { saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
+import type { BookingIds } from '@/services/agenda/places';
 import type { SeatPlan } from '@/services/agenda/SeatPlan';
 import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
 import type { ServiceUpdate } from '@/services/domain/calendar';

@@ -1,5 +1,6 @@
 import { texts } from '@/i18n/texts';
 import { activityKinds } from '@/services/agenda/activityKinds';
+import { toCalendarItem } from '@/services/agenda/appointments';
 import type { RefusedBooking } from '@/services/agenda/bookingRefusals';
 import { unbookAll } from '@/services/agenda/cancelAppointment';
 import { isOnTheWay } from '@/services/agenda/seats';
@@ -12,10 +13,11 @@ import { NotificationService } from '@/services/notifications/NotificationServic
 import { RecordGone } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
 import { whenSaved } from '@/services/repository/whenSaved';
+import { settlesWithin } from '@/services/settlesWithin';
 
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
-import { getAppointmentItem, getAttendees, hasArrived, keepsSeat } from '../form/appointmentPlan';
+import { getAttendees, hasArrived, keepsSeat } from '../form/appointmentPlan';
 import { getFormerState, isService, isShared } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
@@ -37,6 +39,9 @@ export interface SavingScreen {
   closeBy: (leave: () => void) => void;
   closeDeleted: () => void;
 }
+
+/** How long the editor stays to tell the screens below who is in the appointment that is saved. */
+const PATIENCE_MS = 2000;
 
 /** Saves and deletes the activity of one editor. */
 export function savingActions(
@@ -78,7 +83,7 @@ export function savingActions(
   /** Gives whether the editor has done its work: it stays open while somebody is on the way, or when nobody came along. */
   async function sendAppointment(activity: EditedActivity, note?: string): Promise<boolean> {
     const attendees = await saveAppointment(activity, editor.plan, note);
-    tellSaved(activity, attendees);
+    await settlesWithin(PATIENCE_MS, tellSaved(activity, attendees));
     const isOver = attendees.some(hasArrived) && !attendees.some(isOnTheWay);
     if (!isOver) await editor.goOn(attendees);
     return isOver;
@@ -118,9 +123,9 @@ export function savingActions(
   }
 
   async function remove(): Promise<void> {
-    const { saved, initial, attendees } = editor.activity;
+    const { saved, attendees } = editor.activity;
     if (!saved) return;
-    const item = saved.kind === 'task' ? saved.task : getAppointmentItem(initial, saved.appointment.address);
+    const item = saved.kind === 'task' ? saved.task : toCalendarItem(saved.appointment);
     const finish = () => {
       publishTaskDeleted(item);
       screen.closeDeleted();
