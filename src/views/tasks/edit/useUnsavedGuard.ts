@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 
-import { isEqual } from '@/services/isEqual';
 import { askToSave } from '@/services/navigation/askToSave';
 import { useLeaveGuard } from '@/services/navigation/useLeaveGuard';
 
 import type { EditedActivity } from './ActivityEditor';
+import { isUnchanged } from './form/ActivityForm';
 
 interface Options {
   activity: EditedActivity;
@@ -21,7 +21,7 @@ interface Options {
  * before another way out of the editor.
  */
 export function useUnsavedGuard({ activity, isSaving, isFinished, save, onDropped }: Options) {
-  const hasChanges = useMemo(() => !isEqual(activity.form, activity.initial), [activity]);
+  const hasChanges = useMemo(() => !isUnchanged(activity), [activity]);
   const isGuarded = hasChanges || !!activity.attendees || isSaving;
   const leaveBy = (leave: () => void) => {
     if (!isGuarded || isFinished()) return leave();

@@ -2,7 +2,9 @@ import type { NamedType } from '@/services/domain/biometrics';
 import { appointmentTypes, type FacilityService } from '@/services/domain/calendar';
 import type { Person } from '@/services/domain/person';
 import type { StaffMember, StaffRole } from '@/services/domain/staff';
-import type { TaskType } from '@/services/domain/tasks';
+import { type TaskType, TaskTypes } from '@/services/domain/tasks';
+import { I18nService } from '@/services/I18nService';
+import { isEqual } from '@/services/isEqual';
 
 type TypeFields = Pick<TaskType, 'id' | 'taskName' | 'color' | 'isAvailable'> &
   Pick<TaskType, 'maxNumberOfMembers' | 'allRoles' | 'roles' | 'staffIds' | 'duration'>;
@@ -34,7 +36,7 @@ export interface ActivityContact extends Person {
   participantNotes?: string;
 }
 
-/** Everything that the staff member can set. Whatever the type doesn't use is kept, and not sent. */
+/** Everything that the staff member can set. Whatever the type or a switch hides is kept, and not sent. */
 export interface ActivityForm {
   /** None until the facility's types have arrived. */
   activityType?: ActivityType;
@@ -94,6 +96,27 @@ export const subTypesOf = (type: ActivityType | undefined): Record<string, strin
 /** One done contact makes the activity done. */
 export const isDone = ({ activityType, done, members }: ActivityForm): boolean =>
   isShared(activityType) ? members.some(({ done }) => done) : done;
+
+/** The form as it is sent. */
+export function withoutHidden(form: ActivityForm): ActivityForm {
+  const { activityType, setTime, members, done } = form;
+  const kind = kindOf(activityType);
+  return {
+    ...form,
+    ...(!setTime && { startTime: undefined, endTime: undefined, remind: false, remindNotes: '' }),
+    ...(!isShared(activityType) && { members: members.map((contact) => ({ ...contact, done })) }),
+    ...(!isService(activityType) && { liveEvent: false }),
+    ...(kind !== TaskTypes.Measurement && { measurementType: undefined }),
+    ...(kind !== TaskTypes.PhysicalActivityTest && { functionalTestType: undefined }),
+    done: isDone(form),
+    date: I18nService.getStartUnitDate(form.date, 'day'),
+    duration: undefined,
+  };
+}
+
+/** Nothing that would be sent has been changed. */
+export const isUnchanged = ({ form, initial }: Record<'form' | 'initial', ActivityForm>): boolean =>
+  isEqual(withoutHidden(form), withoutHidden(initial));
 
 /** What the other screens are told of the activity before it was changed. */
 export const getFormerState = (form: ActivityForm) => ({

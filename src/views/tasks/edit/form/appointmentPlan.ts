@@ -6,7 +6,7 @@ import { PlatformError } from '@/services/PlatformError';
 import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import type { EditedActivity } from '../ActivityEditor';
-import { type ActivityContact, type ActivityForm, isShared, isStaffScheduled } from './ActivityForm';
+import { type ActivityContact, type ActivityForm, isStaffScheduled, withoutHidden } from './ActivityForm';
 import type { SavedActivity } from './savedForm';
 
 /** A booked service, with the form as it was loaded. */
@@ -17,9 +17,6 @@ export const isOfSeries = ({
   isSingleOccurrence,
 }: Pick<CalendarItem, 'bookingId' | 'isSingleOccurrence'>): boolean =>
   !!bookingId && isSingleOccurrence === false;
-
-const doneIn = (form: ActivityForm, contact: ActivityContact) =>
-  isShared(form.activityType) ? contact.done : form.done;
 
 type Ids = Pick<CalendarItem, 'id' | 'bookingId' | 'isSingleOccurrence'>;
 
@@ -41,22 +38,29 @@ function getSeat(form: ActivityForm, contact: ActivityContact, ids: Ids, note?: 
     liveEvent,
     participant: {
       userId: contact.id,
-      participated: doneIn(form, contact),
+      participated: contact.done,
       notes: note || contact.participantNotes,
     },
   };
 }
 
-const getLoadedAttendees = (form: ActivityForm, { appointment }: SavedAppointment): Attendee[] =>
-  form.members.map((contact) => {
-    const { isSingleOccurrence } = appointment;
-    const { id, bookingId } = appointment.address;
-    const seat = getSeat(form, contact, { id, bookingId, isSingleOccurrence });
-    return { userId: contact.id, name: contact.name, seat };
-  });
+function getLoadedAttendees(initial: ActivityForm, { appointment }: SavedAppointment): Attendee[] {
+  const form = withoutHidden(initial);
+  const { isSingleOccurrence, address } = appointment;
+  const ids = { id: address.id, bookingId: address.bookingId, isSingleOccurrence };
+  return form.members.map((contact) => ({
+    userId: contact.id,
+    name: contact.name,
+    seat: getSeat(form, contact, ids),
+  }));
+}
 
 /** Whoever is booked, or was on the way when an earlier save had to stop, and whoever is new, with what the form wants. */
-export function getAttendees({ form, initial, saved, attendees }: EditedActivity, note?: string): Attendee[] {
+export function getAttendees(
+  { initial, saved, attendees, ...activity }: EditedActivity,
+  note?: string,
+): Attendee[] {
+  const form = withoutHidden(activity.form);
   const known = attendees ?? (saved?.kind === 'service' ? getLoadedAttendees(initial, saved) : []);
   const wanted = new Map(
     form.members.map((contact) => [contact.id, getSeat(form, contact, { id: '' }, note)]),

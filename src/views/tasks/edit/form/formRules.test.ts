@@ -2,11 +2,18 @@ import { texts } from '@/i18n/texts';
 import { knownRows } from '@/services/domain/testing/knownRows';
 import type { EditActivityParams } from '@/services/navigation/routes';
 
-import type { ActivityType, ActivityForm, Operator } from './ActivityForm';
+import {
+  type ActivityType,
+  type ActivityForm,
+  type FormChange,
+  isUnchanged,
+  type Operator,
+} from './ActivityForm';
 import { getNewForm, withDay } from './newForm';
 import { getOperatorChoices, canBeDoneBy, operatorOfRole, operatorOfStaff } from './operators';
 import { rebaseForm } from './rebaseForm';
 import { at, contact, form, lists, service, sofia, task, tom } from './testForms';
+import { withAllDay, withDate } from './timeFrame';
 import { withType } from './typeChange';
 import { validateForm } from './validateForm';
 
@@ -138,6 +145,26 @@ describe('a new activity', () => {
       startTime: new Date(2027, 2, 11, 16),
       endTime: new Date(2027, 2, 11, 16, 45),
     });
+  });
+});
+
+describe('there and back again', () => {
+  const choose = (type: ActivityType) => withType(type, { lists, opensDone: true });
+  const before = form();
+  const tomorrow = new Date(2027, 2, 11, 14, 10);
+
+  test.each<[string, FormChange, FormChange]>([
+    ['another day', withDate(tomorrow), withDate(at(14, 11))],
+    ['a time', withAllDay(false), withAllDay(true)],
+    ['a service', choose(service('Massage')), choose(before.activityType!)],
+    ['a group', choose(task('Group', { maxNumberOfMembers: 5 })), choose(before.activityType!)],
+  ])('%s is no change, and a colleague’s other day holds', (_, there, back) => {
+    const after = back(there(before));
+    expect([there(before), after].map((one) => isUnchanged({ form: one, initial: before }))).toEqual([
+      false,
+      true,
+    ]);
+    expect(rebaseForm(after, before, withDate(tomorrow)(before)).date).toEqual(tomorrow);
   });
 });
 

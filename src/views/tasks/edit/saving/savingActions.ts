@@ -8,7 +8,6 @@ import { taskSaver } from '@/services/agenda/tasks';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
-import { isEqual } from '@/services/isEqual';
 import { NotificationService } from '@/services/notifications/NotificationService';
 import { RecordGone } from '@/services/PlatformError';
 import { beforeSaving } from '@/services/repository/beforeSaving';
@@ -18,7 +17,7 @@ import { settlesWithin } from '@/services/settlesWithin';
 import type { ActivityEditor, EditedActivity } from '../ActivityEditor';
 import { checkContact } from '../checks/contactChecks';
 import { getAttendees, hasArrived, keepsSeat } from '../form/appointmentPlan';
-import { getFormerState, isService, isShared } from '../form/ActivityForm';
+import { getFormerState, isService, isShared, isUnchanged } from '../form/ActivityForm';
 import { getTaskToSave } from '../form/taskRequest';
 import { validateForm } from '../form/validateForm';
 import type { EditorActions } from '../view/EditorActions';
@@ -93,8 +92,8 @@ export function savingActions(
   async function save(close: () => void, note?: string): Promise<void> {
     const seen = editor.activity;
     const isAppointment = isService(seen.form.activityType);
-    const isUnchanged = isAppointment && !!seen.saved && !seen.attendees && isEqual(seen.form, seen.initial);
-    if (!isUnchanged) {
+    const hasToBeSent = !isAppointment || !seen.saved || !!seen.attendees || !isUnchanged(seen);
+    if (hasToBeSent) {
       const activity = await editor.readLatest();
       const canSave = await tellChanges(seen, activity);
       editor.replace(activity);
