@@ -1,16 +1,10 @@
 import type { Marks } from '@/services/agenda/appointments';
-import type { AppointmentAddress } from '@/services/agenda/places';
 import { type Attendee, hasWanted, isSettled, type Seat } from '@/services/agenda/seats';
 import type { CalendarItem } from '@/services/domain/tasks';
 import { PlatformError } from '@/services/PlatformError';
-import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import type { EditedActivity } from '../ActivityEditor';
-import { type ActivityContact, type ActivityForm, isStaffScheduled, withoutHidden } from './ActivityForm';
-import type { SavedActivity } from './savedForm';
-
-/** A booked service, with the form as it was loaded. */
-export type SavedAppointment = SavedActivity & { kind: 'service' };
+import { type ActivityForm, isStaffScheduled, withoutHidden } from './ActivityForm';
 
 export const isOfSeries = ({
   bookingId,
@@ -20,55 +14,43 @@ export const isOfSeries = ({
 
 type Ids = Pick<CalendarItem, 'id' | 'bookingId' | 'isSingleOccurrence'>;
 
-/** What the form says of one contact. The note says why they are booked against the rules. */
-function getSeat(form: ActivityForm, contact: ActivityContact, ids: Ids, note?: string): Seat {
-  const { activityType, operator, date, startTime, endTime, notes, instructions, liveEvent } = form;
-  if (!activityType || !startTime || operator?.type !== 'Staff') throw new PlatformError();
-  return {
-    ...ids,
-    serviceId: activityType.id,
-    serviceName: activityType.text,
-    staffId: operator.id,
-    staffName: operator.text,
-    date,
-    startTime,
-    endTime: isStaffScheduled(activityType) ? undefined : endTime,
-    notes,
-    instructions,
-    liveEvent,
-    participant: {
-      userId: contact.id,
-      participated: contact.done,
-      notes: note || contact.participantNotes,
-    },
-  };
+/** What the form says of each contact. The note says why they are booked against the rules. */
+function getSeats(form: ActivityForm, ids: Ids, note?: string) {
+  const { activityType, operator, startTime, endTime, members, ...sent } = withoutHidden(form);
+  return members.map(({ id: userId, name, done, participantNotes }) => {
+    if (!activityType || !startTime || operator?.type !== 'Staff') throw new PlatformError();
+    const seat: Seat = {
+      ...ids,
+      serviceId: activityType.id,
+      serviceName: activityType.text,
+      staffId: operator.id,
+      staffName: operator.text,
+      date: sent.date,
+      startTime,
+      endTime: isStaffScheduled(activityType) ? undefined : endTime,
+      notes: sent.notes,
+      instructions: sent.instructions,
+      liveEvent: sent.liveEvent,
+      participant: { userId, participated: done, notes: note || participantNotes },
+    };
+    return { userId, name, seat };
+  });
 }
 
-function getLoadedAttendees(initial: ActivityForm, { appointment }: SavedAppointment): Attendee[] {
-  const form = withoutHidden(initial);
-  const { isSingleOccurrence, address } = appointment;
-  const ids = { id: address.id, bookingId: address.bookingId, isSingleOccurrence };
-  return form.members.map((contact) => ({
-    userId: contact.id,
-    name: contact.name,
-    seat: getSeat(form, contact, ids),
-  }));
+function getBookedSeats({ initial, saved }: EditedActivity): Attendee[] {
+  if (saved?.kind !== 'service') return [];
+  const { address, isSingleOccurrence } = saved.appointment;
+  return getSeats(initial, { id: address.id, bookingId: address.bookingId, isSingleOccurrence });
 }
 
 /** Whoever is booked, or was on the way when an earlier save had to stop, and whoever is new, with what the form wants. */
-export function getAttendees(
-  { initial, saved, attendees, ...activity }: EditedActivity,
-  note?: string,
-): Attendee[] {
-  const form = withoutHidden(activity.form);
-  const known = attendees ?? (saved?.kind === 'service' ? getLoadedAttendees(initial, saved) : []);
-  const wanted = new Map(
-    form.members.map((contact) => [contact.id, getSeat(form, contact, { id: '' }, note)]),
-  );
-  const newcomers = form.members.filter(({ id }) => !known.some(({ userId }) => userId === id));
-  return [...known, ...newcomers.map(({ id, name }) => ({ userId: id, name }))].map((attendee) => ({
+export function getAttendees(activity: EditedActivity, note?: string): Attendee[] {
+  const known = activity.attendees ?? getBookedSeats(activity);
+  const seats = getSeats(activity.form, { id: '' }, note);
+  const newcomers = seats.filter(({ userId }) => !known.some((one) => one.userId === userId));
+  return [...known, ...newcomers.map(({ userId, name }) => ({ userId, name }))].map((attendee) => ({
     ...attendee,
-    wanted: wanted.get(attendee.userId),
+    wanted: seats.find(({ userId }) => userId === attendee.userId)?.seat,
   }));
 }
 
@@ -114,9 +96,8 @@ export const getAppointmentId = ({ saved, attendees = [] }: EditedActivity): str
   attendees.find(({ seat, isLeftAlone }) => seat?.id && !isLeftAlone)?.seat?.id ??
   (saved?.kind === 'service' ? saved.appointment.address.id : undefined);
 
-/** Where the appointment stands after a save, or, where nobody came along, as before. None when nobody is booked. */
-export function getSavedAddress(attendees: Attendee[]): AppointmentAddress | undefined {
+/** Somebody's in the appointment after a save or, where nobody came along, as before. None when nobody is booked. */
+export function getSavedSeat(attendees: Attendee[]): Seat | undefined {
   const isThere = ({ seat, isUncertain, isLeftAlone }: Attendee) => seat && !isUncertain && !isLeftAlone;
-  const { seat } = attendees.find(hasArrived) ?? attendees.find(isThere) ?? {};
-  return seat && { id: seat.id, bookingId: seat.bookingId, partitionDate: getApiPartitionDate(seat.date) };
+  return (attendees.find(hasArrived) ?? attendees.find(isThere))?.seat;
 }

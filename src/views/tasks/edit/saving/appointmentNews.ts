@@ -11,7 +11,7 @@ import { beforeSaving } from '@/services/repository/beforeSaving';
 
 import type { EditedActivity } from '../ActivityEditor';
 import { type ActivityContact, type ActivityForm, getFormerState, isShared } from '../form/ActivityForm';
-import { getAppointmentId, getSavedAddress } from '../form/appointmentPlan';
+import { getAppointmentId, getSavedSeat } from '../form/appointmentPlan';
 
 /**
  * Tells what a colleague has made of an appointment since the user has `seen` it. Gives whether it can be saved as the form
@@ -67,8 +67,8 @@ export async function tellSaved(activity: EditedActivity, attendees: Attendee[])
   const { publishServiceErrored, publishTaskAdded, publishTaskUpdated } = EventAggregatorService;
   tellRefusals(activity, attendees);
   const oldId = getAppointmentId(activity);
-  const address = getSavedAddress(attendees);
-  const saved = address && (await loadAppointment(address).catch(() => undefined));
+  const seat = getSavedSeat(attendees);
+  const saved = seat && (await loadAppointment(addressOf(seat)).catch(() => undefined));
   if (!saved) publishServiceErrored(oldId ?? '');
   else if (!oldId) publishTaskAdded(toCalendarItem(saved));
   else

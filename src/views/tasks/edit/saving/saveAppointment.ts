@@ -1,9 +1,9 @@
 import { saveMarks, saveTexts, updateOfSeries } from '@/services/agenda/appointments';
+import { addressOf } from '@/services/agenda/movedAppointments';
 import type { BookingIds } from '@/services/agenda/places';
 import type { SeatPlan } from '@/services/agenda/SeatPlan';
 import { type Attendee, isSettled, type Seat } from '@/services/agenda/seats';
 import type { ServiceUpdate } from '@/services/domain/calendar';
-import { getApiPartitionDate } from '@/services/repository/apiDates';
 
 import type { EditedActivity } from '../ActivityEditor';
 import {
@@ -36,7 +36,7 @@ async function changeAppointment(
   endTime?: Date,
 ): Promise<Attendee[]> {
   const { id, bookingId, isSingleOccurrence } = seat;
-  const address = { id, bookingId, partitionDate: getApiPartitionDate(seat.date) };
+  const address = addressOf(seat);
   let ids: BookingIds = { id, bookingId };
   if (Object.keys(marks).length) await saveMarks(address, marks);
   if (isOfSeries(seat) && (isMoved || hasNewTexts))
