@@ -188,6 +188,16 @@ test('whoever joins those who are in a group already is told of with them', asyn
   expect(log).toEqual([['added', 'Small group strength', 4], ['closed']]);
 });
 
+test('where nobody can say at once who is in it, the editor closes, and the screens hear of it later', async () => {
+  const { editor, save } = await open();
+  await fill(editor, 'Nutrition consultation', 'Clara Jensen');
+  const repair = platform.network.cut('/pro/services/');
+  await save();
+  expect(log).toEqual([['closed']]);
+  repair();
+  await waitFor(() => expect(log.slice(1)).toEqual([['added', 'Nutrition consultation', 1]]));
+});
+
 test('a refused booking keeps what was typed', async () => {
   const { editor, save } = await open();
   await fill(editor, 'Small group strength', 'Clara Jensen');

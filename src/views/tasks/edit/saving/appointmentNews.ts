@@ -4,6 +4,7 @@ import { describeSeat, explainBookings } from '@/services/agenda/bookingNotices'
 import { addressOf, followMove, isMoved } from '@/services/agenda/movedAppointments';
 import { listNewPlaces } from '@/services/agenda/places';
 import type { Attendee } from '@/services/agenda/seats';
+import { whenAnswered } from '@/services/connection';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { t } from '@/services/I18nService';
 import { NotificationService } from '@/services/notifications/NotificationService';
@@ -61,14 +62,15 @@ function tellRefusals({ form }: EditedActivity, attendees: Attendee[]): void {
 
 /**
  * Tells the user and the other screens what has become of an appointment that was to be as the form says: others may have been
- * in it before, or have come since. A screen that nobody can tell looks itself.
+ * in it before, or have come since. Where nobody can say, the screens look themselves.
  */
 export async function tellSaved(activity: EditedActivity, attendees: Attendee[]): Promise<void> {
   const { publishServiceErrored, publishTaskAdded, publishTaskUpdated } = EventAggregatorService;
   tellRefusals(activity, attendees);
   const oldId = getAppointmentId(activity);
   const seat = getSavedSeat(attendees);
-  const saved = seat && (await loadAppointment(addressOf(seat)).catch(() => undefined));
+  const load = seat && whenAnswered(() => loadAppointment(addressOf(seat)));
+  const saved = await load?.catch(() => undefined);
   if (!saved) publishServiceErrored(oldId ?? '');
   else if (!oldId) publishTaskAdded(toCalendarItem(saved));
   else
