@@ -204,6 +204,13 @@ test('a task goes from home to a contact and back', async ({ page, second }) => 
   await kept;
   await home(page);
 
+  // To prescribe counts as an interaction
+  await inTurn(anna, tap(/A healthy back/), tap('Prescribed programme'))(page);
+  await page.getByRole('textbox', { name: 'Name' }).fill('A strong back');
+  await save(page);
+  await inTurn(back, back, back)(page);
+  await lookAtTabs();
+
   await tick('Done: Talk');
   await lookAtTabs();
   await inTurn(anna, tap(/^Activities to do/))(page);

@@ -55,6 +55,8 @@ export class FoundContacts {
         }),
       // The search may find others by now
       contactDataUpdated: () => void this.rows.readAgain(),
+      // To prescribe may count as an interaction
+      userTrainingProgramUpdated: () => void this.rows.readAgain(),
     });
 
   /** Counts at once what an activity changes for its contacts. The platform may yet refuse it, and has the last word. */

@@ -51,6 +51,7 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
     taskAdded: readAgain,
     taskUpdated: readAgain,
     taskDoneChanged: () => void whenActivitiesAreSaved().then(readAgain),
+    userTrainingProgramUpdated: readAgain,
     contactDataUpdated: readAgain,
   });
 
