@@ -103,7 +103,7 @@ test('a desk books, moves, hands over and cancels', async ({ page, second }) => 
   const book = async (service: string, hour: number, name?: string) => {
     await tap('New activity')(page);
     await choose(page, 'Talk', service);
-    if (name) await choose(page, 'Add contact', name);
+    if (name) await choose(page, /^Add contact/, name);
     await chooseTime(page, hour);
     await save(page);
   };
@@ -162,6 +162,8 @@ test('a desk books, moves, hands over and cancels', async ({ page, second }) => 
   await remove();
   await read(page);
   await expect.soft(page.getByText('Still booked')).toBeHidden({ timeout: 1 });
+  await lookAtTabs();
+  await book('Small group strength', 14, 'O’Neill Marcus');
   await lookAtTabs();
 
   await home(page);

@@ -27,14 +27,9 @@ function changeDay(
   return day ? { ...layout, [index]: change(day) } : layout;
 }
 
-/** Where a reload would show it: the latest of the whole day come first. A participant count of 0 counts as none. */
-export function addTask(
-  task: CalendarItem,
-  layout: Layout,
-  week: CalendarWeekPosition,
-  participants?: number,
-): Layout {
-  const added = mapDisplayEvent(participants ? { ...task, participants } : task);
+/** Where a reload would show it: the latest of the whole day come first. */
+export function addTask(task: CalendarItem, layout: Layout, week: CalendarWeekPosition): Layout {
+  const added = mapDisplayEvent(task);
   return changeDay(layout, getDayIndex(task.date, week), (day) =>
     isTimed(task)
       ? { ...day, timeFrame: mapTimeFrameEvents([...day.timeFrame.flat(), added]) }
@@ -56,21 +51,11 @@ export function deleteTask(task: CalendarItem, layout: Layout, week: CalendarWee
   });
 }
 
-/**
- * Moves a shown activity to its new place, or adds one that was not shown; one of another week changes nothing.
- * Participants who join a shown booking are published without those who were there before, so the counts add up.
- */
-export function updateTask(
-  task: CalendarItem,
-  layout: Layout,
-  week: CalendarWeekPosition,
-  participants?: number,
-): Layout {
+/** Moves a shown activity to its new place, or adds one that was not shown; one of another week changes nothing. */
+export function updateTask(task: CalendarItem, layout: Layout, week: CalendarWeekPosition): Layout {
   if (!layout[getDayIndex(task.date, week)]) return layout;
   const shown = findShown(task, layout);
-  if (!shown) return addTask(task, layout, week, participants);
-  const count = participants && participants + (shown.participants ?? 0);
-  return addTask(task, deleteTask(shown, layout, week), week, count);
+  return addTask(task, shown ? deleteTask(shown, layout, week) : layout, week);
 }
 
 /** Looks at the latest day first, and there at the all-day events; the task's own id comes before its booking. */

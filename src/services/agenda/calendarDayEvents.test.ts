@@ -212,9 +212,9 @@ describe('the shown week follows other screens', () => {
     expect(shown).toEqual(before);
   });
 
-  it('counts those who join a shown booking with those who were there', () => {
-    const joining = activity('new', 25, '09:30', '10:30', { type: 'service', bookingId: 'booking' });
-    const layout = updateTask(joining, shown, week, 1);
+  it('shows a booking that somebody has joined as it is then', () => {
+    const booking = { type: 'service', bookingId: 'booking', participants: 3 } as const;
+    const layout = updateTask(activity('new', 25, '09:30', '10:30', booking), shown, week);
     expect(layout[102]?.timeFrame[0]?.[1]).toMatchObject({ id: 'new', participants: 3 });
   });
 

@@ -45,7 +45,7 @@ export function useCalendarNews({
   };
   const add = (task: CalendarItem) => {
     if (!isOwnActivity(task)) return;
-    change((events) => updateTask(task, events, week, task.participants));
+    change((events) => updateTask(task, events, week));
     onTaskAdded(task);
   };
 
