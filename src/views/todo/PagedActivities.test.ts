@@ -82,13 +82,18 @@ test('a reload waits for the ticks on their way', async () => {
   expect(search).toHaveBeenCalledTimes(1);
 });
 
-test('new activities join the list that they concern, once', async () => {
+test('new activities join the list that they concern, once, as they are by then', async () => {
   const { names } = await open('ada');
   const users = [{ userId: 'bo', name: 'Bo', initials: 'B' }];
-  for (const added of [item('new'), item('new'), item('done', { done: true }), item('of bo', { users })])
+  for (const added of [
+    item('new'),
+    item('new', { name: 'joined' }),
+    item('done', { done: true }),
+    item('of bo', { users }),
+  ])
     EventAggregatorService.publishTaskAdded(added);
   await settle();
-  expect(names()).toEqual(['new', 'a', 'b']);
+  expect(names()).toEqual(['joined', 'a', 'b']);
 });
 
 test('changed ones take the place of their booking, else of the id that they have or had; a contact’s list is sorted again, and loses what concerns them no longer', async () => {

@@ -74,8 +74,8 @@ export class PagedActivities {
   private add(item: CalendarItem): void {
     if (!this.isAsked(item)) return;
     const isListed = this.getListed().lists(item);
-    if (isListed)
-      this.rows.update((rows) => (rows.some(({ id }) => id === item.id) ? rows : [item, ...rows]));
+    // Whoever joins an appointment that is listed changes it
+    if (isListed) this.rows.update((rows) => [item, ...without(item.id)(rows)]);
     else if (isListed === undefined) void this.rows.readAgain();
   }
 
