@@ -11,6 +11,7 @@ import { asksForFollowUp, planFollowUp } from '../followup/planFollowUp';
 import { ActivityEditor } from './ActivityEditor';
 import { closeAfterDeletion, closeEditor } from './closeEditor';
 import { editorActions } from './editorActions';
+import { useDayTimeline } from './timeline/useDayTimeline';
 import { useFreeSlots } from './timeline/useFreeSlots';
 import { useUnsavedGuard } from './useUnsavedGuard';
 import { EditActivity, type EditActivityProps } from './view/EditActivity';
@@ -88,15 +89,16 @@ export function EditActivityContainer(params: EditActivityParams) {
   );
 }
 
-type EditorProps = Omit<EditActivityProps, 'freeSlots' | 'canSave' | 'onFollowUp'> & {
+type EditorProps = Omit<EditActivityProps, 'freeSlots' | 'day' | 'canSave' | 'onFollowUp'> & {
   editor: ActivityEditor;
   close: () => void;
 };
 
-/** Has an activity, and so can ask when it could start. */
+/** Has an activity, and so can ask when it could start, and what else is planned: a save that fails takes neither away. */
 function Editor({ editor, close, ...props }: EditorProps) {
   const { activity, isSaving, isChecking, actions } = props;
   const freeSlots = useFreeSlots(editor, activity);
+  const day = useDayTimeline(activity.form);
   const hasTime = !freeSlots || !!freeSlots.slots?.length;
   const canSave = !!activity.lists && hasTime && !isSaving && !isChecking;
   const leaveBy = useUnsavedGuard({
@@ -115,5 +117,5 @@ function Editor({ editor, close, ...props }: EditorProps) {
             planFollowUp(saved.task);
           })
       : undefined;
-  return <EditActivity {...props} freeSlots={freeSlots} canSave={canSave} onFollowUp={followUp} />;
+  return <EditActivity {...props} {...{ freeSlots, day, canSave }} onFollowUp={followUp} />;
 }

@@ -4,19 +4,18 @@ import { openPlatform } from '../../../../../sandbox/openPlatform';
 import { getSignedInOperator } from '../form/operators';
 import { at, form } from '../form/testForms';
 import { DaySection } from './DaySection';
+import { useDayTimeline } from './useDayTimeline';
 
 const platform = openPlatform({ now: at(12) });
 
 test('a part of the day that is refused takes no other with it, and comes by itself', async () => {
   const repair = platform.network.refuse('/SearchCalendarEvents');
   const times = { setTime: true, startTime: at(14), endTime: at(15) };
-  render(
-    <DaySection
-      form={form({ operator: getSignedInOperator(), ...times })}
-      hasNoSlots={false}
-      change={jest.fn()}
-    />,
+  const shown = form({ operator: getSignedInOperator(), ...times });
+  const Day = () => (
+    <DaySection form={shown} day={useDayTimeline(shown)} hasNoSlots={false} change={jest.fn()} />
   );
+  render(<Day />);
   await screen.findByRole('button', { name: 'Try again' });
   // With the group at that hour
   await screen.findByText('The activity is in conflict with another activity in calendar.');

@@ -13,10 +13,11 @@ import { withStart } from '../form/timeFrame';
 import type { EditorActions } from '../view/EditorActions';
 import { TasksTimeline } from './TasksTimeline';
 import { getFittingAvailability, isAvailable, isTaken, toRange } from './timelineRules';
-import { useDayTimeline } from './useDayTimeline';
+import type { DayTimeline } from './useDayTimeline';
 
 interface DaySectionProps {
   form: ActivityForm;
+  day: DayTimeline;
   /** The id of the edited activity, which is no conflict with itself. */
   editedId?: string;
   /** The service has no free time that day: then there is no time frame to judge. */
@@ -25,9 +26,8 @@ interface DaySectionProps {
 }
 
 /** Whether the hour is free: the day of whoever the activity is assigned to, and what the time frame collides with. */
-export function DaySection({ form, editedId, hasNoSlots, change }: DaySectionProps) {
+export function DaySection({ form, day, editedId, hasNoSlots, change }: DaySectionProps) {
   const { activityType, operator, liveEvent, date, startTime, endTime } = form;
-  const day = useDayTimeline(form);
   const { periods, isPlanned } = day.availability ?? {};
   const availability = useMemo(
     () =>

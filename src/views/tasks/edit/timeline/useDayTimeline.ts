@@ -7,6 +7,7 @@ import type { CalendarItem, EventType } from '@/services/domain/tasks';
 import { dateFormats, I18nService } from '@/services/I18nService';
 import type { RecordView } from '@/services/records/OpenRecord';
 import { usePart } from '@/services/records/useRecord';
+import { useEvents } from '@/services/useEvents';
 
 import type { ActivityForm } from '../form/ActivityForm';
 
@@ -20,6 +21,8 @@ function usePartOfDay<Data>(
     staffId ? load(staffId, I18nService.parseDate(day, dateFormats.apiDate)) : undefined,
   );
 }
+
+export type DayTimeline = ReturnType<typeof useDayTimeline>;
 
 /**
  * The day of whoever the activity is assigned to, once it has a time frame; a role has none. Each part of it is a record of
@@ -52,6 +55,8 @@ export function useDayTimeline({ date, operator, setTime }: ActivityForm) {
     [calendarEvent, task, service, gymClass],
   );
   const parts = [...Object.values(kinds), availability];
+  const readAgain = () => parts.forEach((part) => void part.readAgain());
+  useEvents({ taskUpdated: readAgain, serviceErrored: readAgain });
   const failed = parts.filter(({ failure }) => failure !== undefined);
   return {
     events,

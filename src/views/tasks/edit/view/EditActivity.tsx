@@ -20,6 +20,7 @@ import { isService, isStaffScheduled } from '../form/ActivityForm';
 import { canBeDoneBy } from '../form/operators';
 import { lacksSubType } from '../form/validateForm';
 import { DaySection } from '../timeline/DaySection';
+import type { DayTimeline } from '../timeline/useDayTimeline';
 import type { FreeSlots } from '../timeline/useFreeSlots';
 import { ContactRows } from './ContactRows';
 import type { EditorActions } from './EditorActions';
@@ -32,6 +33,7 @@ import { WhenRows } from './WhenRows';
 export interface EditActivityProps {
   activity: EditedActivity;
   freeSlots?: FreeSlots;
+  day: DayTimeline;
   isModal: boolean;
   /** What the facility offers is on its way. */
   isLoading: boolean;
@@ -146,6 +148,7 @@ function Form({ activity, freeSlots, isLoading, isChecking, actions, ...props }:
       {form.setTime && (
         <DaySection
           form={form}
+          day={props.day}
           editedId={saved && (saved.kind === 'task' ? saved.task.id : saved.appointment.address.id)}
           hasNoSlots={isStaffScheduled(form.activityType) && !freeSlots?.slots?.length}
           change={actions.change}
