@@ -48,7 +48,9 @@ test('who was chosen is saved beside the others; after a refusal one can choose 
   await waitFor(() => expect(goBack).toHaveBeenCalledWith('role'));
 
   expect(news).toHaveBeenCalledWith(contactId);
-  const { staffId } = (await RepositoryService.getStaffs()).data!.find(({ firstName }) => firstName === 'Maya')!;
+  const { staffId } = (await RepositoryService.getStaffs()).data!.find(
+    ({ firstName }) => firstName === 'Maya',
+  )!;
   const roleId = roles.find(({ name }) => name === 'Class instructor')!.id;
   const ids = staffs.map((staff) => ({ staffId: staff.staffId, roleId: staff.roleId }));
   expect(platform.network.sentTo('/Update').at(-1)).toEqual({
