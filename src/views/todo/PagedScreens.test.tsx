@@ -142,9 +142,11 @@ test.each([
   press('Done');
   await waitFor(() => expect(rows().every(({ done }) => done)).toBe(true));
   expect(isToldOfFailure()).toBe(false);
+  const looks = platform.network.sentTo('/Details').length;
   repair();
   // What is answered brings the look for the tick with it
   list().refreshControl.props.onRefresh();
+  await waitFor(() => expect(platform.network.sentTo('/Details').length).toBeGreaterThan(looks));
   await waitFor(() => expect(isToldOfFailure()).toBe(!isSaved));
   press('Done');
   await waitFor(() => expect(rows().every(({ done }) => !done)).toBe(true));
