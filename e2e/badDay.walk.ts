@@ -1,3 +1,4 @@
+import { TestPhone } from '../sandbox/testing';
 import { expect, type Page, test } from './app';
 import { closeNotices } from './closeNotices';
 import { closeWorkout, openWorkout } from './openWorkout';
@@ -8,14 +9,14 @@ import { signIn } from './signIn';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
 
-async function sleepForTenMinutes(page: Page) {
+async function sleep(page: Page, time: string) {
   const show = (state: DocumentVisibilityState) =>
     page.evaluate((visibilityState) => {
       Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
       document.dispatchEvent(new Event('visibilitychange'));
     }, state);
   await show('hidden');
-  await page.clock.fastForward('10:00');
+  await page.clock.fastForward(time);
   await show('visible');
 }
 
@@ -67,7 +68,7 @@ test('two phones follow one member, and one of them sleeps through the rest, and
   await button(page, 'Timer').click();
   await button(page, 'Start').click();
   await expect(button(page, 'Pause')).toBeVisible();
-  await sleepForTenMinutes(page);
+  await sleep(page, '10:00');
   await expect(page.getByText("Time's up")).toBeVisible();
 
   await button(other, 'Save').click();
@@ -75,8 +76,21 @@ test('two phones follow one member, and one of them sleeps through the rest, and
   await button(other, 'Back').click();
   await expect(other.getByText('5/7')).toBeVisible();
   await closeWorkout(other);
-  await sleepForTenMinutes(page);
+  await sleep(page, '10:00');
   await page.getByText('The workout has been closed.').dispatchEvent('click');
   await button(page, 'Back').click();
   await expect(button(page, 'Start workout')).toBeVisible();
+});
+
+test('who takes up the phone in the morning finds what others have changed', async ({ page, address }) => {
+  await page.clock.install();
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Contacts' }).click();
+  await expect(button(page, /^Bergström Anna/)).toBeVisible();
+
+  const owen = await TestPhone.signIn(address, 'owen.price');
+  const { facilityUserId } = (await owen.searchContacts({ textFilter: 'Bergström' })).data.items[0];
+  await owen.post(`general/{fu}/core/facilityuser/${facilityUserId}/Update`, { lastName: 'Bergman' });
+  await sleep(page, '20:00:00');
+  await expect(button(page, /^Bergman Anna/)).toBeVisible();
 });

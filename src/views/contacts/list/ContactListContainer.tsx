@@ -6,8 +6,10 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { PAGE_AGE_MS } from '@/services/records/useRecord';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
+import { useReturnToApp } from '@/services/useReturnToApp';
 
 import { ContactHeaderComponent } from './ContactHeaderComponent';
 import { ContactList } from './ContactList';
@@ -49,6 +51,7 @@ export function ContactListContainer() {
   const [found] = useState(() => new FoundContacts());
   const contacts = usePagedRows(found.rows, () => void found.rows.search({ textFilter, view: preference }));
   useEffect(() => found.follow(), [found]);
+  useReturnToApp(PAGE_AGE_MS, () => void found.rows.readAgain());
 
   const changeText = (text: string) => {
     setTextFilter(text);
