@@ -82,9 +82,15 @@ test('two phones follow one member, and one of them sleeps through the rest, and
   await expect(button(page, 'Start workout')).toBeVisible();
 });
 
-test('who takes up the phone in the morning finds what others have changed', async ({ page, address }) => {
+test('who takes up the phone in the morning finds today, and what others have changed', async ({
+  page,
+  address,
+}) => {
   await page.clock.install();
   await signIn(page);
+  const chosenDay = page.getByRole('radio', { checked: true });
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  const yesterday = await chosenDay.getAttribute('aria-label');
   await page.getByRole('tab', { name: 'Contacts' }).click();
   await expect(button(page, /^Bergström Anna/)).toBeVisible();
 
@@ -93,4 +99,6 @@ test('who takes up the phone in the morning finds what others have changed', asy
   await owen.post(`general/{fu}/core/facilityuser/${facilityUserId}/Update`, { lastName: 'Bergman' });
   await sleep(page, '20:00:00');
   await expect(button(page, /^Bergman Anna/)).toBeVisible();
+  await page.getByRole('tab', { name: 'Calendar' }).click();
+  await expect(chosenDay).not.toHaveAccessibleName(yesterday!);
 });

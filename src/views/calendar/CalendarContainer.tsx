@@ -6,6 +6,7 @@ import { type CalendarDisplayEvent, getWeekPosition, isTimed } from '@/services/
 import { DateUtils } from '@/services/DateUtils';
 import { onDeleteGoBackToView } from '@/services/domain/tasks';
 import { NavigationService } from '@/services/navigation/NavigationService';
+import { useNow } from '@/services/useNow';
 
 import { Calendar } from './Calendar';
 import { createDateGrid, type DateGrid, getMonthIndex } from './dateGrid';
@@ -19,8 +20,13 @@ function requestWeek(grid: DateGrid, selection: CalendarSelection): WeekRequest 
   return { week: { ...position, days }, indicator: 'loading' };
 }
 
-/** The calendar tab. It owns the selected day: pickers and pages are told where to be. */
+/** The calendar tab. It begins anew each day: who takes up the phone in the morning finds today. */
 export function CalendarContainer() {
+  return <CalendarOfToday key={useNow(() => new Date().toDateString())} />;
+}
+
+/** It owns the selected day: pickers and pages are told where to be. */
+function CalendarOfToday() {
   const [grid] = useState(() => createDateGrid(new Date()));
   const [{ selection, request }, setState] = useState(() => {
     const today = selectDate(grid, new Date());
