@@ -119,5 +119,5 @@ test('a deleted activity leads back to where it was opened, though another one w
   await expect(page.getByRole('heading', { name: 'Activities' })).toBeVisible();
   await expect(button(page, /, Small group session,/)).toBeHidden();
   await back(page);
-  await expect(page.getByRole('heading', { name: /Hohenstein/ })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /Hohenstein/ }).first()).toBeVisible();
 });
