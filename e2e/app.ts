@@ -42,6 +42,9 @@ export const test = base.extend<Options & Fixtures>({
   },
   page: async ({ page, browserName }, provide) => {
     findWithinReach(page, browserName);
+    // A tap that meets the shield over a new page would scroll it and try again at once: the app takes that for scrolling
+    if (browserName === 'chromium')
+      await page.addLocatorHandler(page.getByTestId('shield').first(), async () => {});
     await provide(page);
   },
   baseURL: async ({ address }, provide) => provide(address),

@@ -161,7 +161,7 @@ test('a desk books, moves, hands over and cancels', async ({ page, second }) => 
   await tap(/^Body composition check.*22:00/)(page);
   await remove();
   await read(page);
-  await expect.soft(page.getByText('Still booked')).toBeHidden({ timeout: 1 });
+  expect.soft(await page.getByText('Still booked').count()).toBe(0);
   await lookAtTabs();
   await book('Small group strength', 14, 'O’Neill Marcus');
   await lookAtTabs();
@@ -171,7 +171,7 @@ test('a desk books, moves, hands over and cancels', async ({ page, second }) => 
   await tap(/Measurement/)(page);
   await remove();
   await read(page);
-  await expect.soft(page.getByText('An error occurred')).toBeHidden({ timeout: 1 });
+  expect.soft(await page.getByText('An error occurred').count()).toBe(0);
   await lookAtTabs();
 });
 

@@ -15,7 +15,7 @@ export function DoubleTapShield({ milliseconds = SECOND_TAP_MS }: { milliseconds
   }, [milliseconds]);
 
   // Phones make no view of what is empty and invisible, unless it is told to stay
-  return isUp && <View collapsable={false} style={LayoutStyles.absoluteFull} />;
+  return isUp && <View testID="shield" collapsable={false} style={LayoutStyles.absoluteFull} />;
 }
 
 const RaiseShieldContext = createContext<() => void>(() => undefined);
