@@ -1,3 +1,5 @@
+import { dayOf } from '../sandbox/days';
+import { TestPhone } from '../sandbox/testing';
 import { expect, type Page } from './app';
 import { chooseTime } from './chooseTime';
 import { leave } from './leave';
@@ -96,7 +98,19 @@ test('a trainer follows two members in turn', async ({ page, second }) => {
   await second.agrees(inTurn(contact('Haddad Noor'), back));
 });
 
-test('a desk books, moves, hands over and cancels', async ({ page, second }) => {
+/** Who of a group of today has been there, as the platform has it. */
+async function findAttendance(address: string, group: string): Promise<string[]> {
+  const trainer = await TestPhone.signIn(address);
+  const today = dayOf(new Date());
+  const search = { fromPartitionDate: today, toPartitionDate: today, staffIds: [trainer.staffId] };
+  const { data } = await trainer.post('booking/pro/events/search', search);
+  const { participants } = data.eventItems.find(({ name }: { name: string }) => name === group);
+  return participants.flatMap((one: { lastName: string; participated: boolean }) =>
+    one.participated ? one.lastName : [],
+  );
+}
+
+test('a desk books, moves, hands over and cancels', async ({ page, address, second }) => {
   const marcus = contact('O’Neill Marcus');
   const activities = inTurn(marcus, tap(/^Activities to do/));
   const all = inTurn(calendar, tap('All activities'));
@@ -125,6 +139,10 @@ test('a desk books, moves, hands over and cancels', async ({ page, second }) => 
   await activities(page);
   await book('Small group strength', 14);
   await expect.soft(button(page, /Small group strength, 4\/6/)).toBeVisible({ timeout: 2000 });
+  const marked = page.waitForResponse(/UpdateContactsParticipations/);
+  await page.getByRole('checkbox', { name: 'Done: Small group strength' }).click();
+  await marked;
+  expect.soft(await findAttendance(address, 'Small group strength')).toEqual(['O’Neill']);
   await button(page, 'Delete: Small group strength').press('Enter');
   await lookAtTabs();
   await expect

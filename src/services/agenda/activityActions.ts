@@ -31,7 +31,7 @@ export type DeleteTask = (id: string, isMultiUserTask?: boolean) => void;
 interface Options {
   /** The home tab tells the other screens of a deleted task once the platform has agreed, all others at once. */
   isHome: boolean;
-  /** They are those of this contact: from a deleted appointment nobody else leaves. */
+  /** They are those of this contact: nobody else is marked in an appointment, or leaves a deleted one. */
   userId?: string;
 }
 
@@ -53,9 +53,11 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, userId 
   const find = (id: string) => list.getCurrent().rows.find((row) => row.id === id);
 
   return {
-    async markAsDone(...[id, done, isMultiUserTask, type, date, users = []]: Parameters<MarkTaskAsDone>) {
+    async markAsDone(...[id, done, isMultiUserTask, type, date, all = []]: Parameters<MarkTaskAsDone>) {
       const { mark } = activityKinds[type];
       if (!mark) return;
+      const isAlone = !!userId && type === eventTypes.service;
+      const users = isAlone ? all.filter((user) => user.userId === userId) : all;
       const tellOthers = (isDone: boolean) =>
         EventAggregatorService.publishTaskDoneChanged({
           taskId: id,
@@ -65,8 +67,12 @@ export function activityActions(list: PagedRows<CalendarItem>, { isHome, userId 
       tellOthers(done);
       try {
         if (!isHome && !find(id)) throw new Error(`Activity ${id} has left the list`);
-        await list.attempt(withDone(id, done), () =>
-          inActivityTurn(id, () => mark({ ...find(id), id, isMultiUserTask, date, users }, done)),
+        await whenSaved(
+          list.attempt(withDone(id, done), () =>
+            inActivityTurn(id, () => mark({ ...find(id), id, isMultiUserTask, date, users }, done)),
+          ),
+          // Somebody else may have been there
+          () => isAlone && EventAggregatorService.publishServiceErrored(id),
         );
       } catch (error) {
         // The contacts' counts have moved with the tick: they go back, too
