@@ -96,6 +96,23 @@ test('new activities join the list that they concern, once, as they are by then'
   expect(names()).toEqual(['joined', 'a', 'b']);
 });
 
+test('an appointment that several share is to do for a contact until they have been there themselves', async () => {
+  const { names } = await open('ada');
+  const [ada, bo] = ['ada', 'bo'].map((userId) => ({
+    userId,
+    name: userId,
+    initials: '',
+    done: userId === 'bo',
+  }));
+  const shared = item('shared', { type: 'service', done: true, users: [ada!, bo!] });
+  EventAggregatorService.publishTaskAdded(shared);
+  await settle();
+  expect(names()).toEqual(['shared', 'a', 'b']);
+  EventAggregatorService.publishTaskUpdated({ ...shared, users: [{ ...ada!, done: true }], wasDone: true });
+  await settle();
+  expect(names()).toContain('shared done');
+});
+
 test('changed ones take the place of their booking, else of the id that they have or had; a contact’s list is sorted again, and loses what concerns them no longer', async () => {
   const { names } = await open('ada');
   const booking = { bookingId: 'booking', type: 'service' } as const;

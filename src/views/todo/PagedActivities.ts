@@ -5,7 +5,7 @@ import {
 } from '@/services/agenda/activityActions';
 import { activitySaves, without } from '@/services/agenda/activityChanges';
 import { TaskUtils } from '@/services/agenda/TaskUtils';
-import type { CalendarItem, TaskSearchResult } from '@/services/domain/tasks';
+import { type CalendarItem, eventTypes, type TaskSearchResult } from '@/services/domain/tasks';
 import { EventAggregatorService } from '@/services/EventAggregatorService';
 import { type FetchPage, PagedRows, type RowRange } from '@/services/lists/PagedRows';
 import type { ApiResponse } from '@/services/repository/ApiResponse';
@@ -45,8 +45,8 @@ export class PagedActivities {
   readonly listen = (): (() => void) => {
     const readAgain = () => void this.rows.readAgain();
     return EventAggregatorService.follow({
-      taskAdded: (item) => this.add(item),
-      taskUpdated: (item) => this.update(item),
+      taskAdded: (item) => this.add(this.asListed(item)),
+      taskUpdated: (item) => this.update(this.asListed(item)),
       taskDoneChanged: ({ taskId, done }) => {
         const isListed = this.rows.getCurrent().rows.some(({ id }) => id === taskId);
         if (!isListed && this.isAsked({ done })) readAgain();
@@ -69,6 +69,13 @@ export class PagedActivities {
 
   private isAsked({ done }: Pick<CalendarItem, 'done'>): boolean {
     return !!done === this.getListed().showsDone;
+  }
+
+  /** A contact has done an appointment once they have been there themselves, whoever else has. */
+  private asListed(item: CalendarItem): CalendarItem {
+    const { userId } = this.getListed();
+    const contact = item.type === eventTypes.service && item.users?.find((user) => user.userId === userId);
+    return contact ? { ...item, done: contact.done } : item;
   }
 
   private add(item: CalendarItem): void {
