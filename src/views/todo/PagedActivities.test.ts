@@ -113,6 +113,16 @@ test('an appointment that several share is to do for a contact until they have b
   expect(names()).toContain('shared done');
 });
 
+test('an appointment that is moved to the hour of another one is listed once', async () => {
+  const { names } = await open();
+  const [first, second] = ['first', 'second'].map((id) => item(id, { type: 'service', bookingId: id }));
+  EventAggregatorService.publishTaskAdded(first!);
+  EventAggregatorService.publishTaskAdded(second!);
+  EventAggregatorService.publishTaskUpdated({ ...first!, oldId: 'second', wasDone: false });
+  await settle();
+  expect(names()).toEqual(['first', 'a', 'b']);
+});
+
 test('changed ones take the place of their booking, else of the id that they have or had; a contact’s list is sorted again, and loses what concerns them no longer', async () => {
   const { names } = await open('ada');
   const booking = { bookingId: 'booking', type: 'service' } as const;

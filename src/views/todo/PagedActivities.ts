@@ -89,9 +89,11 @@ export class PagedActivities {
   private update(item: CalendarItem): void {
     const isMeant = (row: CalendarItem) =>
       row.id === item.oldId || (item.bookingId ? row.bookingId === item.bookingId : row.id === item.id);
-    this.rows.update((rows) => {
-      const old = rows.find(isMeant);
-      if (!old) return rows;
+    this.rows.update((all) => {
+      const old = all.find(isMeant);
+      if (!old) return all;
+      // An appointment that joins another one at its hour is that one
+      const rows = all.filter((row) => row === old || !isMeant(row));
       if (this.getListed().lists(item) === false) return rows.filter((row) => row !== old);
       const updated = rows.map((row) => (row === old ? item : row));
       return this.getListed().userId ? updated.sort(TaskUtils.sortTasks) : updated;
