@@ -201,6 +201,9 @@ test("the phone's own events show to those who want them, also while nobody can 
   expect(screen.queryByText('Dentist')).toBeNull();
   expect(localStorage.getItem('phone:calendarPermission')).toBeNull();
 
+  // The last that was loaded
+  EventAggregatorService.publishStaffAvailabilitiesChanged();
+  await platform.network.settle();
   const settings = { kvc_display_native_calendar_events: true };
   await RepositoryService.saveLoggedUserSettings(settings);
   EventAggregatorService.publishUserSettingsChanged({});

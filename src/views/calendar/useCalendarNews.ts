@@ -58,6 +58,7 @@ export function useCalendarNews({
     serviceErrored: () => refresh(),
     classUpdated: (update) => change((events) => updateClassParticipants(update, events)),
     staffAvailabilitiesChanged: () => refresh({ onlyAvailability: !isLoading }),
+    userSettingsChanged: () => refresh({ indicator: 'loading' }),
   });
 
   const loadAnew = () => refresh({ indicator: 'loading' });
