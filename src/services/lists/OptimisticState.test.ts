@@ -30,6 +30,8 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 const newState = () => new OptimisticState(loaded, { fit: (change) => change, readAgain: async () => {} });
 const loaded: Rows = { a: false, b: false, c: false };
 
+afterEach(() => jest.useRealTimers());
+
 it.each<[string, Change<Rows>, Change<Rows>, Rows]>([
   ['a tick of another row', tick('a', true), tick('b', true), { a: false, b: true, c: false }],
   ['a later tick of the same row', tick('a', true), tick('a', false), { a: false, b: false, c: false }],
@@ -104,6 +106,32 @@ it('drops the answers and failures of superseded loads and of those that end aft
   loads[2]!.answer('too late');
   expect(await left).toBe(false);
   expect(state.getCurrent()).toBe('newer');
+});
+
+it('is read once at a time, and once more for all who ask meanwhile; what hangs holds that up for a while only', async () => {
+  jest.useFakeTimers();
+  const readings: ReturnType<typeof request<void>>[] = [];
+  const readAgain = () => readings[readings.push(request()) - 1]!.send();
+  const state = new OptimisticState(loaded, { fit: (change) => change, readAgain });
+  await state.load(
+    async () => loaded,
+    (rows) => rows,
+  );
+  const ask = () => [1, 2, 3].forEach(() => void state.readAgain());
+
+  ask();
+  expect(readings).toHaveLength(1);
+  readings[0]!.answer();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(readings).toHaveLength(2);
+  ask();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(readings).toHaveLength(3);
+
+  ask();
+  state.cancelLoads();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(readings).toHaveLength(3);
 });
 
 describe('a save belongs to the records, not to the screen that sent it', () => {

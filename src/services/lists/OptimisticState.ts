@@ -1,6 +1,7 @@
 import { askUntilAnswered } from '@/services/connection';
 import { isEqual } from '@/services/isEqual';
 import { PlatformError } from '@/services/PlatformError';
+import { settlesWithin } from '@/services/settlesWithin';
 import { Store } from '@/services/Store';
 
 import { LoadSequence } from './LoadSequence';
@@ -25,6 +26,9 @@ interface Options<State, Part> {
   readAgain: () => Promise<void>;
 }
 
+/** How long a reading that hangs holds up the next one. */
+const PATIENCE_MS = 2000;
+
 /**
  * What a screen shows: the state as loaded, with the user's changes on top that the platform has not answered yet.
  * A refused change is left out and everything else worked out anew, so it takes nothing with it: neither later
@@ -45,6 +49,9 @@ export class OptimisticState<State, Part = State> extends Store<State> {
   /** Ends following the saves of other screens; there from the first load until the screen is left. */
   private stopFollowing?: () => void;
   private stopReading = () => {};
+  /** The latest reading, until its first try has ended, and the one that waits for that. */
+  private reading?: Promise<void>;
+  private nextReading?: Promise<void>;
 
   constructor(
     initial: State,
@@ -118,13 +125,29 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     }
   }
 
-  /** Loads what is shown once more, as often as it takes while the screen is open. Resolves after the first try. */
+  /**
+   * Loads what is shown once more, as often as it takes while the screen is open. Resolves after the first try. Whoever asks
+   * while it is read shares the next reading: this one may not know yet what they have heard of.
+   */
   async readAgain(): Promise<void> {
-    if (!this.stopFollowing) return;
+    const { stopFollowing, reading } = this;
+    if (!stopFollowing) return;
+    if (!reading) return this.readNow();
+    this.nextReading ??= settlesWithin(PATIENCE_MS, reading).then(() =>
+      stopFollowing === this.stopFollowing ? this.readNow() : undefined,
+    );
+    await this.nextReading;
+  }
+
+  private async readNow(): Promise<void> {
     this.stopReading();
-    await new Promise<void>((resolve) => {
+    this.nextReading = undefined;
+    const reading = new Promise<void>((resolve) => {
       this.stopReading = askUntilAnswered(() => this.options.readAgain().finally(resolve));
     });
+    this.reading = reading;
+    await reading;
+    if (this.reading === reading && !this.nextReading) this.reading = undefined;
   }
 
   /** On leaving the screen. Changes under way go on and still reach the platform. */
@@ -132,6 +155,7 @@ export class OptimisticState<State, Part = State> extends Store<State> {
     this.loads.cancel();
     this.isLoading = false;
     this.stopReading();
+    this.reading = this.nextReading = undefined;
     this.stopFollowing?.();
     this.stopFollowing = undefined;
   }

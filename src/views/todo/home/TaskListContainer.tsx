@@ -85,8 +85,12 @@ export function TaskListContainer({
     // A copy: the publisher may go on changing its record
     taskAdded: (item) => subscribeToTaskAdded && takeIn(InfrastructureUtils.deepCopy(item)),
     taskUpdated: readAgain,
-    // A row that is ticked here stays until the next load
-    taskDoneChanged: () => navigation.isFocused() || void whenActivitiesAreSaved().then(readAgain),
+    taskDoneChanged({ taskId, done }) {
+      // What is to be done again may not be listed yet
+      const isConcerned = !done || rows.some(({ id }) => id === taskId);
+      // A row that is ticked here stays until the next load
+      if (isConcerned && !navigation.isFocused()) void whenActivitiesAreSaved().then(readAgain);
+    },
     contactDataUpdated: readAgain,
     contactsFound: readAgain,
     serviceErrored: readAgain,

@@ -50,7 +50,10 @@ export function WhosInContainer({ preference }: { preference: ToDoViewState }) {
     // Whoever has just been spoken to says so
     taskAdded: readAgain,
     taskUpdated: readAgain,
-    taskDoneChanged: () => void whenActivitiesAreSaved().then(readAgain),
+    taskDoneChanged({ done, userIds }) {
+      const isConcerned = !done || rows.some(({ userId }) => userIds.includes(userId));
+      if (isConcerned) void whenActivitiesAreSaved().then(readAgain);
+    },
     userTrainingProgramUpdated: readAgain,
     contactDataUpdated: readAgain,
   });
