@@ -128,6 +128,12 @@ test.each<[string, Navigator, Move, string]>([
     'main[home[todo] taskDetail(taskId=1) contactDetail(contactId=B)]',
   ],
   [
+    'to another contact leaves an activity once that lay on both sides of the first',
+    signedIn([task1, contactA, task1]),
+    toMain('contactDetail', { contactId: 'B' }),
+    'main[home[todo] taskDetail(taskId=1) contactDetail(contactId=B)]',
+  ],
+  [
     'between the pages of one contact keeps them',
     signedIn([contactA, chatWithA]),
     toSession('A', 'a'),

@@ -72,7 +72,11 @@ function withoutOthers(navigator: Navigator, { params }: Move): Navigator {
   const contactId = contactOf(params);
   const { routes } = navigator;
   const isOthers = (owner?: string) => contactId && owner && owner !== contactId;
-  return { ...navigator, routes: routes.filter((_route, place) => !isOthers(ownerAt(routes, place))) };
+  const kept = routes.filter((_route, place) => !isOthers(ownerAt(routes, place)));
+  // An activity may have lain on both sides of what has gone
+  const isRepeated = ({ name, params }: Route, beneath?: Route) =>
+    name === beneath?.name && isSameScreen(name, beneath.params, params);
+  return { ...navigator, routes: kept.filter((route, place) => !isRepeated(route, kept[place - 1])) };
 }
 
 /** Whose page it is. One that names nobody belongs to whoever it was opened from; an activity is nobody's. */
