@@ -316,7 +316,8 @@ export class Chat extends Store<ChatView> {
   async markAsRead(isNeeded: boolean): Promise<void> {
     const { id } = this;
     if (!id) return;
-    const lastMessageId = this.getCurrent().list.messages.find(isStored)?.id;
+    const { conversation, list } = this.getCurrent();
+    const lastMessageId = list.messages.find(isStored)?.id;
     try {
       if (isNeeded) dataOf(await RepositoryService.markConversationAsRead(id));
     } catch (error) {
@@ -324,8 +325,9 @@ export class Chat extends Store<ChatView> {
       if (isConnectionLost(error)) EventAggregatorService.publishMessagesMissed();
       return;
     }
-    const { conversation } = this.getCurrent();
-    if (conversation) this.patch({ conversation: { ...conversation, unreadMessageCount: 0 } });
+    // What the platform has said meanwhile may count messages that have come since
+    if (conversation && conversation === this.getCurrent().conversation)
+      this.patch({ conversation: { ...conversation, unreadMessageCount: 0 } });
     EventAggregatorService.publishConversationReadChanged(id, true, lastMessageId);
   }
 }

@@ -209,15 +209,20 @@ test.each([
 
 test('a colleague who joins is named, and what they wrote counts as read when the chat is left', async () => {
   const mainUserId = await findUserId('Clara Jensen');
+  const isRead = async () => {
+    const { data } = await RepositoryService.getConversation(getChat({ mainUserId }).chat.id!);
+    expect(data!.unreadMessageCount).toBe(0);
+  };
+  // What was there before is read, but the phone doesn't know yet
+  const answer = platform.network.hold('MarkAsRead');
   await open(mainUserId);
+  await waitFor(isRead);
   await writeAsColleague('Jensen', 'I take over on Friday');
   await screen.findByText(/^Price Owen • /);
   await screen.findByText('Price Owen has joined the conversation');
+  await answer();
   screen.unmount();
-  await waitFor(async () => {
-    const { data } = await RepositoryService.getConversation(getChat({ mainUserId }).chat.id!);
-    expect(data!.unreadMessageCount).toBe(0);
-  });
+  await waitFor(isRead);
 });
 
 test('what a chat has missed comes also where the platform refuses it at first', async () => {
