@@ -6,7 +6,6 @@ import type { FacilityUserItem } from '@/services/domain/contacts';
 import { permissions } from '@/services/domain/staff';
 import { usePagedRows } from '@/services/lists/usePagedRows';
 import { NavigationService } from '@/services/navigation/NavigationService';
-import { PAGE_AGE_MS } from '@/services/records/useRecord';
 import { PermissionsUtils } from '@/services/repository/PermissionsUtils';
 import { RepositoryService } from '@/services/repository/RepositoryService';
 import { useReturnToApp } from '@/services/useReturnToApp';
@@ -20,6 +19,9 @@ import {
   saveViewState,
 } from './contactListViewState';
 import { FoundContacts } from './FoundContacts';
+
+/** After so long away the list is read again: sooner, its rows would move under the finger. */
+const MAX_AGE_MS = 600_000;
 
 function readRights() {
   const { staff } = RepositoryService.getLoggedStaff();
@@ -51,7 +53,7 @@ export function ContactListContainer() {
   const [found] = useState(() => new FoundContacts());
   const contacts = usePagedRows(found.rows, () => void found.rows.search({ textFilter, view: preference }));
   useEffect(() => found.follow(), [found]);
-  useReturnToApp(PAGE_AGE_MS, () => void found.rows.readAgain());
+  useReturnToApp(MAX_AGE_MS, () => void found.rows.readAgain());
 
   const changeText = (text: string) => {
     setTextFilter(text);
